@@ -1,0 +1,49 @@
+#include "engine/core/Component.h"
+
+#include "engine/core/World.h"
+
+namespace engine
+{
+
+bool Component::IsActive() const
+{
+    return enabled && !IsDestroyed() && host->ActiveInHierarchy();
+}
+
+bool Component::IsDestroyed() const
+{
+    return destroyed || host->IsDestroyed();
+}
+
+void Component::Destroy()
+{
+    if (destroyed)
+        return;
+    destroyed = true;
+    StopAllRoutines();
+    World::Instance().componentsToFree.emplace_back(this);
+}
+
+RoutineId Component::StartRoutine(Routine routine)
+{
+    if (IsDestroyed() || !host->ActiveInHierarchy())
+    {
+        LogInfo("{}: a routine was not started, since its node is off", host->Path());
+        return {};
+    }
+    hostsRoutines = true;
+    return World::Instance().Routines().Start(*this, std::move(routine));
+}
+
+void Component::StopRoutine(RoutineId id)
+{
+    World::Instance().Routines().Stop(id);
+}
+
+void Component::StopAllRoutines()
+{
+    if (std::exchange(hostsRoutines, false))
+        World::Instance().Routines().StopAll(*this);
+}
+
+}  // namespace engine

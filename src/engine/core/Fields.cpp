@@ -1,0 +1,102 @@
+#include "engine/core/Fields.h"
+
+#include <charconv>
+
+namespace engine
+{
+
+namespace
+{
+
+template <class T>
+bool ReadNumber(std::string_view text, T& value)
+{
+    if (text.starts_with('+'))
+        text.remove_prefix(1);
+    const auto end = text.data() + text.size();
+    const auto [stop, error] = std::from_chars(text.data(), end, value);
+    return error == std::errc() && stop == end;
+}
+
+}  // namespace
+
+std::vector<std::string> Fields::Words(std::string_view text)
+{
+    constexpr std::string_view gaps = " ,\t\r\n";
+    std::vector<std::string> words;
+    for (auto at = text.find_first_not_of(gaps); at != std::string_view::npos; at = text.find_first_not_of(gaps, at))
+    {
+        const auto end = text.find_first_of(gaps, at);
+        words.emplace_back(text.substr(at, end - at));
+        if (end == std::string_view::npos)
+            break;
+        at = end;
+    }
+    return words;
+}
+
+std::vector<float> Fields::Numbers(std::string_view name, const std::string& text, std::size_t count)
+{
+    std::vector<float> numbers;
+    for (const auto& word : Words(text))
+        Parse(name, word, numbers.emplace_back());
+    if (numbers.size() != count)
+        Fail(name, "needs " + std::to_string(count) + " numbers, not '" + text + "'");
+    return numbers;
+}
+
+void Fields::Parse(std::string_view, const std::string& text, std::string& value)
+{
+    value = text;
+}
+
+void Fields::Parse(std::string_view name, const std::string& text, bool& value)
+{
+    if (text != "true" && text != "false" && text != "1" && text != "0")
+        Fail(name, "must be true or false, not '" + text + "'");
+    value = text == "true" || text == "1";
+}
+
+void Fields::Parse(std::string_view name, const std::string& text, int& value)
+{
+    if (!ReadNumber(text, value))
+        Fail(name, "must be a whole number, not '" + text + "'");
+}
+
+void Fields::Parse(std::string_view name, const std::string& text, float& value)
+{
+    if (!ReadNumber(text, value))
+        Fail(name, "must be a number, not '" + text + "'");
+}
+
+void Fields::Parse(std::string_view name, const std::string& text, double& value)
+{
+    if (!ReadNumber(text, value))
+        Fail(name, "must be a number, not '" + text + "'");
+}
+
+void Fields::Parse(std::string_view name, const std::string& text, Vec2& value)
+{
+    const auto numbers = Numbers(name, text, 2);
+    value = {numbers[0], numbers[1]};
+}
+
+void Fields::Parse(std::string_view name, const std::string& text, Vec3& value)
+{
+    const auto numbers = Numbers(name, text, 3);
+    value = {numbers[0], numbers[1], numbers[2]};
+}
+
+void Fields::Parse(std::string_view name, const std::string& text, Color& value)
+{
+    try
+    {
+        value = Color::Parse(text);
+    }
+    catch (const std::invalid_argument& fault)
+    {
+        Fail(name, fault.what());
+    }
+}
+
+}  // namespace engine

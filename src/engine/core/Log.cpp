@@ -1,0 +1,43 @@
+#include "engine/core/Log.h"
+
+#include <cstdio>
+#include <mutex>
+
+namespace engine
+{
+
+namespace
+{
+
+std::recursive_mutex& Lock()
+{
+    static auto* lock = new std::recursive_mutex;
+    return *lock;
+}
+
+LogListener& Listener()
+{
+    static auto* listener = new LogListener;
+    return *listener;
+}
+
+}  // namespace
+
+void Log(LogLevel level, std::string_view line)
+{
+    std::scoped_lock hold(Lock());
+    if (const auto& listener = Listener())
+    {
+        listener(level, line);
+        return;
+    }
+    fmt::print(stderr, "{}{}\n", level == LogLevel::Error ? "error: " : "", line);
+}
+
+LogListener SetLogListener(LogListener listener)
+{
+    std::scoped_lock hold(Lock());
+    return std::exchange(Listener(), std::move(listener));
+}
+
+}  // namespace engine

@@ -1,0 +1,269 @@
+#include "engine/core/World.h"
+
+#include <cxxabi.h>
+
+#include <algorithm>
+#include <cstdlib>
+
+namespace engine
+{
+
+namespace
+{
+
+std::string ClassName(const Component& component)
+{
+    int status = 0;
+    const std::unique_ptr<char, void (*)(void*)> name(
+        abi::__cxa_demangle(typeid(component).name(), nullptr, nullptr, &status), std::free);
+    return status == 0 ? name.get() : "component";
+}
+
+std::string CurrentFailure()
+{
+    try
+    {
+        throw;
+    }
+    catch (const std::exception& failure)
+    {
+        return failure.what();
+    }
+    catch (...)
+    {
+        return "unknown error";
+    }
+}
+
+}  // namespace
+
+void LogFailure(const Component& where, std::string_view step)
+{
+    LogError("{} ({}), {}: {}", where.Host().Path(), ClassName(where), step, CurrentFailure());
+}
+
+void LogFailure(std::string_view where, std::string_view step)
+{
+    LogError("{}, {}: {}", where, step, CurrentFailure());
+}
+
+World& World::Instance()
+{
+    static auto* world = new World;
+    return *world;
+}
+
+World::World() : root(Node::Make(""))
+{
+    root->active = true;
+}
+
+Node* World::Find(std::string_view nameOrPath) const
+{
+    const auto slash = nameOrPath.find('/');
+    const auto first = nameOrPath.substr(0, slash);
+    Node* found = nullptr;
+    const auto search = [&](const auto& self, const Node& below) -> void {
+        for (const auto& child : below.Children())
+        {
+            if (found || !child->ActiveInHierarchy())
+                continue;
+            if (child->Name() == first)
+            {
+                auto* match = slash == std::string_view::npos ? child.get() : child->Find(nameOrPath.substr(slash + 1));
+                if (match && match->ActiveInHierarchy())
+                    found = match;
+            }
+            if (!found)
+                self(self, *child);
+        }
+    };
+    search(search, *root);
+    return found;
+}
+
+Node* World::FindByTag(std::string_view tag) const
+{
+    const auto all = AllByTag(tag);
+    return all.empty() ? nullptr : all.front();
+}
+
+std::vector<Node*> World::AllByTag(std::string_view tag) const
+{
+    std::vector<Node*> found;
+    const auto search = [&](const auto& self, const Node& below) -> void {
+        for (const auto& child : below.Children())
+        {
+            if (!child->ActiveInHierarchy())
+                continue;
+            if (child->Tag() == tag)
+                found.push_back(child.get());
+            self(self, *child);
+        }
+    };
+    search(search, *root);
+    return found;
+}
+
+bool World::LoadScene(std::string_view scene)
+{
+    if (!sceneLoader || !sceneLoader(*root, scene, true))
+    {
+        LogError("there is no scene '{}'", scene);
+        return false;
+    }
+    nextScene = scene;
+    return true;
+}
+
+void World::SwitchScene()
+{
+    activeScene = std::exchange(nextScene, {});
+    for (int i = root->ChildCount() - 1; i >= 0; --i)
+    {
+        if (!root->Child(i).survives)
+            root->Child(i).Destroy();
+    }
+    Purge();
+    Contain(activeScene, "loading", [this] { sceneLoader(*root, activeScene, false); });
+}
+
+void World::AddDriver(std::string_view driverName, std::function<void()> driver)
+{
+    drivers.emplace_back(std::string(driverName), std::move(driver));
+}
+
+void World::Enlist(Component& component)
+{
+    const auto add = [&component](Hook hook, HookList& list) {
+        if (component.hooks & static_cast<std::uint8_t>(hook))
+            list.push_back(&component);
+    };
+    add(Hook::Update, updates);
+    add(Hook::FixedUpdate, fixedUpdates);
+    add(Hook::Animate, animations);
+    add(Hook::LateUpdate, lateUpdates);
+}
+
+void World::StartPending()
+{
+    for (std::size_t i = 0; i < toStart.size(); ++i)  // a start may bring further ones
+    {
+        auto* component = toStart[i].Get();
+        if (!component || component->started || component->IsDestroyed() || !component->host->ActiveInHierarchy())
+            continue;  // one that is off starts when it is switched on again
+        component->started = true;
+        Contain(*component, "OnStart", [&] { component->OnStart(); });
+    }
+    toStart.clear();
+}
+
+void World::Run(const HookList& list, void (Component::*hook)(), const char* step)
+{
+    for (std::size_t i = 0; i < list.size(); ++i)
+    {
+        auto& component = *list[i];
+        if (component.started && component.IsActive())
+            Contain(component, step, [&] { (component.*hook)(); });
+    }
+}
+
+void World::Update(float seconds)
+{
+    const int fixedSteps = clock.Advance(seconds);
+    if (!nextScene.empty())
+        SwitchScene();
+    for (std::size_t i = 0; i < drivers.size(); ++i)
+        Contain(drivers[i].name, "frame step", drivers[i].run);
+
+    StartPending();
+    for (int i = 0; i < fixedSteps; ++i)
+        Run(fixedUpdates, &Component::OnFixedUpdate, "OnFixedUpdate");
+    StartPending();
+    Run(updates, &Component::OnUpdate, "OnUpdate");
+    routines.ResumeDue();
+    StartPending();
+    Run(animations, &Component::OnAnimate, "OnAnimate");
+    Run(lateUpdates, &Component::OnLateUpdate, "OnLateUpdate");
+}
+
+void World::EndFrame()
+{
+    routines.ResumeEndOfFrame();
+    Purge();
+    routines.FreeEnded();
+}
+
+void World::Purge()
+{
+    while (!nodesToFree.empty() || !componentsToFree.empty())
+    {
+        // All hooks run before anything is freed, and they may destroy more.
+        const auto sayGoodbye = [](Component& component) {
+            component.StopAllRoutines();
+            if (std::exchange(component.created, false))
+                Contain(component, "OnDestroy", [&] { component.OnDestroy(); });
+        };
+        for (std::size_t i = 0; i < nodesToFree.size(); ++i)
+        {
+            auto& node = *nodesToFree[i];
+            if (node.active)
+                node.SwitchOff();
+            node.Visit(true, [&](const Node& below) {
+                for (std::size_t k = 0; k < below.components.size(); ++k)
+                    sayGoodbye(*below.components[k]);
+            });
+        }
+        for (std::size_t i = 0; i < componentsToFree.size(); ++i)
+        {
+            auto* component = componentsToFree[i].Get();
+            if (component && component->created)
+            {
+                if (component->host->active)
+                    Contain(*component, "OnDisable", [&] { component->OnDisable(); });
+                sayGoodbye(*component);
+            }
+        }
+
+        routines.FreeEnded();
+        for (auto* list : {&updates, &fixedUpdates, &animations, &lateUpdates})
+            std::erase_if(*list, [](const Component* component) { return component->IsDestroyed(); });
+        for (const auto& gone : std::exchange(componentsToFree, {}))
+        {
+            if (auto* component = gone.Get())
+                std::erase_if(component->host->components, [&](const auto& own) { return own.get() == component; });
+        }
+        nodesToFree.clear();
+    }
+}
+
+void World::Pause(bool on)
+{
+    if (paused == on)
+        return;
+    paused = on;
+    for (auto* component : root->AllInChildren<Component>())
+        Contain(*component, "OnPause", [&] { component->OnPause(on); });
+}
+
+void World::Quit()
+{
+    for (auto* component : root->AllInChildren<Component>())
+        Contain(*component, "OnQuit", [&] { component->OnQuit(); });
+}
+
+void World::Clear()
+{
+    for (int i = root->ChildCount() - 1; i >= 0; --i)
+        root->Child(i).Destroy();
+    Purge();
+    toStart.clear();
+    drivers.clear();
+    sceneLoader = nullptr;
+    activeScene.clear();
+    nextScene.clear();
+    paused = false;
+    clock = {};
+}
+
+}  // namespace engine

@@ -1,0 +1,132 @@
+#include <filesystem>
+#include <fstream>
+
+#include "engine/Scene.h"
+#include "engine/core/Templates.h"
+
+using engine::Component;
+using engine::Fields;
+using engine::Node;
+using engine::Ref;
+using engine::Templates;
+
+namespace
+{
+
+NAMED_ENUM(Mood, Calm = 1, Merry, Cross = -2)
+
+class Face : public Component
+{
+public:
+    Mood mood = Mood::Calm;
+    engine::Color color;
+    void Bind(Fields& fields) override { fields("mood", mood).Optional("color", color); }
+};
+
+struct Guest
+{
+    std::string name;
+    Ref<Face> face;
+    void Bind(Fields& fields) { fields("name", name)("face", face); }
+};
+
+class Party : public Component
+{
+public:
+    Ref<Node> _Door;
+    std::vector<Ref<Face>> _Faces;
+    std::vector<Guest> _Guests;
+    float _Width = 0;
+    void Bind(Fields& fields) override
+    {
+        fields("_Door", _Door)("_Faces", _Faces).Optional("_Guests", _Guests).Optional("_Width", _Width);
+    }
+    void OnCreate() override { wasBound = bool(_Door); }
+    bool wasBound = false;
+};
+
+const engine::ComponentType<Face> face("Face");
+const engine::ComponentType<Party> party("Party");
+
+}  // namespace
+
+class TemplateFiles : public Scene
+{
+protected:
+    TemplateFiles() : folder(std::filesystem::temp_directory_path() / ("templates" + std::to_string(getpid())))
+    {
+        Templates::Instance().SetRoot(folder);
+    }
+    ~TemplateFiles() override { std::filesystem::remove_all(folder); }
+
+    void Write(const std::string& path, const std::string& text)
+    {
+        std::filesystem::create_directories((folder / path).parent_path());
+        std::ofstream(folder / (path + ".xml")) << text;
+    }
+
+    std::filesystem::path folder;
+};
+
+TEST_F(TemplateFiles, APieceIsBuiltFromItsParametersAndBoundBeforeItWakes)
+{
+    Write("Prefabs/Kit/Guest", R"(
+        <template mood="Merry" size="10" hat="">
+          <node name="Guest" x="{size*2 - 1}"><Face mood="{mood}"/>
+            <node name="Hat" when="hat"/><node name="Hand" slot="true"/></node>
+        </template>)");
+    Write("Prefabs/Party", R"(
+        <node name="Party" tag="Window">
+          <Party _Door="@Door" _Faces="@Mia @Leo" _Width="12.5"><_Guests name="Leo" face="@Leo"/></Party>
+          <use template="Kit/Guest" name="Mia" hat="straw" y="7"/>
+          <use template="Kit/Guest" name="Leo" mood="cross" size="{3+1}"><node name="Cup"/></use>
+          <node name="Door" active="false"/>
+        </node>)");
+    auto& node = Templates::Instance().Instantiate("Prefabs/Party", world.Root());
+    const auto& built = *node.Get<Party>();
+    EXPECT_TRUE(built.wasBound);
+    EXPECT_FALSE(built._Door->ActiveSelf());
+    EXPECT_EQ(built._Faces.at(1)->mood, Mood::Cross);
+    EXPECT_EQ(built._Guests.at(0).face, built._Faces.at(1));
+    EXPECT_EQ(node.Tag(), "Window");
+    EXPECT_EQ(node.Find("Mia")->Position(), engine::Vec3(19, 7, 0));
+    EXPECT_NE(node.Find("Mia/Hat"), nullptr);
+    EXPECT_EQ(node.Find("Leo/Hat"), nullptr);
+    EXPECT_NE(node.Find("Leo/Hand/Cup"), nullptr);
+}
+
+TEST_F(TemplateFiles, FaultsNameFileAndLineAndAddNothing)
+{
+    Write("Prefabs/Used", "<template size=\"1\"><node><Face mood=\"Calm\"/></node></template>");
+    const std::pair<const char*, const char*> cases[] = {
+        {"<Face/>", "mood is not set"},
+        {"<Face mood='Sleepy'/>", "knows no 'Sleepy'"},
+        {"<Face mood='Calm' colour='ink'/>", "colour is no field"},
+        {"<Face mood='Calm' color='inky'/>", "'inky' is no colour"},
+        {"<Party _Door='@Gate' _Faces=''/>", "there is no @Gate"},
+        {"<Party _Door='@.' _Faces='@.'/>", "no component of the wanted kind"},
+        {"<Lamp/>", "there is no component 'Lamp'"},
+        {"<node width='3'/>", "a node has no 'width'"},
+        {"<use template='Used' sise='3'/>", "has no parameter 'sise'"},
+        {"<use template='Gone'/>", "there is no template 'Gone'"},
+        {"<node x='{wide}'/>", "neither a number nor a parameter"},
+        {"<node>", "mismatch"},
+    };
+    int number = 0;
+    for (const auto& [body, fault] : cases)
+    {
+        const auto path = "Prefabs/Broken" + std::to_string(number++);
+        Write(path, std::string("<node>\n\n") + body + "\n</node>");
+        try
+        {
+            Templates::Instance().Instantiate(path, world.Root());
+            ADD_FAILURE() << body << " was accepted";
+        }
+        catch (const engine::TemplateError& error)
+        {
+            EXPECT_NE(std::string(error.what()).find(fault), std::string::npos) << error.what();
+            EXPECT_NE(std::string(error.what()).find(path + ".xml:"), std::string::npos) << error.what();
+        }
+    }
+    EXPECT_EQ(world.Root().ChildCount(), 0);
+}
