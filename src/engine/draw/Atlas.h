@@ -1,5 +1,5 @@
-// Named pictures that share texture pages. Atlases are baked once for each theme folder, so that one sprite name shows the
-// drawing of the current country.
+// Named pictures that share texture pages. Atlases are baked once for each theme folder, so that one sprite name shows
+// the drawing of the current country.
 #pragma once
 
 #include <map>
@@ -18,10 +18,10 @@ struct SpriteImage
 {
     std::string name;
     Texture* page = nullptr;
-    Rect pixels;          // on the page, y down: left, bottom = upper edge, right, top = lower edge
-    Vec2 size{0, 0};      // of the whole drawing in design units
-    Rect drawn;           // the part of it that the page holds, in units from the drawing's lower left corner
-    Rect border;          // widths of the edges that a sliced sprite does not stretch, in units (left, bottom, right, top)
+    Rect pixels;     // on the page, y down: left, bottom = upper edge, right, top = lower edge
+    Vec2 size{0, 0}; // of the whole drawing in design units
+    Rect drawn;      // the part of it that the page holds, in units from the drawing's lower left corner
+    Rect border;     // widths of the edges that a sliced sprite does not stretch, in units (left, bottom, right, top)
 };
 
 class Atlas
@@ -31,8 +31,8 @@ public:
 
     const std::string& Name() const { return name; }
     const std::string& Folder() const { return folder; }
-    const SpriteImage* Find(std::string_view sprite) const;  // null when there is none
-    const std::vector<SpriteImage>& Sprites() const { return sprites; }  // in the order of the drawings' names
+    const SpriteImage* Find(std::string_view sprite) const;             // null when there is none
+    const std::vector<SpriteImage>& Sprites() const { return sprites; } // in the order of the drawings' names
     void Add(SpriteImage sprite);
 
 private:
@@ -41,4 +41,4 @@ private:
     std::map<std::string, std::size_t, std::less<>> places;
 };
 
-}  // namespace engine
+} // namespace engine

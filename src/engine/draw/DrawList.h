@@ -1,8 +1,8 @@
 // All that a frame shows, sorted into as few draw calls as the order allows.
 //
-// The tree is walked once a frame. Each component with an OnDraw adds quads and touch areas; the list sorts them by sorting
-// order, panel depth, widget depth and tree order, joins neighbours that share texture, look and clip, and hands them to
-// the renderer. What the player sees on top is therefore also what a tap reaches.
+// The tree is walked once a frame. Each component with an OnDraw adds quads and touch areas; the list sorts them by
+// sorting order, panel depth, widget depth and tree order, joins neighbours that share texture, look and clip, and
+// hands them to the renderer. What the player sees on top is therefore also what a tap reaches.
 #pragma once
 
 #include <cstdint>
@@ -25,12 +25,12 @@ class DrawList;
 struct DrawContext
 {
     DrawList& list;
-    Affine matrix;         // from the node's units to pixels
+    Affine matrix; // from the node's units to pixels
     float alpha = 1;
-    int sortingOrder = 0;  // of the enclosing panel
+    int sortingOrder = 0; // of the enclosing panel
     int panelDepth = 0;
-    Rect clip;             // pixels, y down (bottom = upper edge, top = lower edge)
-    bool touchOnly = false;  // only touch areas are wanted: skip the quads
+    Rect clip;              // pixels, y down (bottom = upper edge, top = lower edge)
+    bool touchOnly = false; // only touch areas are wanted: skip the quads
 };
 
 class DrawList
@@ -50,8 +50,7 @@ public:
     int DrawCalls() const { return drawCalls; }
 
     // The touch areas under a pixel, topmost first. A walker gets each in turn until it returns true.
-    template <class F>
-    bool VisitTouched(Vec2 pixel, const F& visitor) const;
+    template <class F> bool VisitTouched(Vec2 pixel, const F& visitor) const;
 
 private:
     struct Order
@@ -85,4 +84,4 @@ private:
     int drawCalls = 0;
 };
 
-}  // namespace engine
+} // namespace engine

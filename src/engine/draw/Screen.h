@@ -1,5 +1,5 @@
-// How the world lies on the screen. The design area is 1080 x 1920 units with the origin in its centre; it always fits in
-// whole, and a taller or wider window shows more of the world around it. One world unit is half the design height.
+// How the world lies on the screen. The design area is 1080 x 1920 units with the origin in its centre; it always fits
+// in whole, and a taller or wider window shows more of the world around it. One world unit is half the design height.
 #pragma once
 
 #include <algorithm>
@@ -15,7 +15,7 @@ struct Screen
     static constexpr float designHeight = 1920;
     static constexpr float unitsPerWorld = designHeight / 2;
 
-    int width = 1080, height = 1920;  // pixels
+    int width = 1080, height = 1920; // pixels
 
     float PixelsPerUnit() const
     {
@@ -33,4 +33,4 @@ struct Screen
     Vec3 PixelsToWorld(Vec2 pixel) const { return {WorldToPixels().Inverse().Point(pixel), 0}; }
 };
 
-}  // namespace engine
+} // namespace engine

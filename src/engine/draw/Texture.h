@@ -16,21 +16,21 @@ namespace engine
 enum class Look
 {
     Normal,
-    Gray,   // colours taken out
-    White,  // solid white with the picture's alpha
-    Light   // added to what lies below
+    Gray,  // colours taken out
+    White, // solid white with the picture's alpha
+    Light  // added to what lies below
 };
 
 class Texture
 {
 public:
-    Texture(std::filesystem::path file, Vec2 size);          // loaded when first drawn
-    explicit Texture(SDL_Surface* pixels);                   // takes over the pixels
+    Texture(std::filesystem::path file, Vec2 size); // loaded when first drawn
+    explicit Texture(SDL_Surface* pixels);          // takes over the pixels
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
-    Vec2 Size() const { return size; }  // pixels
+    Vec2 Size() const { return size; } // pixels
 
     // The renderer's texture for a look; null when the picture cannot be had (logged once).
     SDL_Texture* For(Look look);
@@ -48,9 +48,9 @@ private:
 
     std::filesystem::path file;
     Vec2 size;
-    std::unique_ptr<SDL_Surface, Freer> pixels;  // kept only for pictures without a file
-    std::array<std::unique_ptr<SDL_Texture, Freer>, 3> made;  // Light shares Normal's
+    std::unique_ptr<SDL_Surface, Freer> pixels;              // kept only for pictures without a file
+    std::array<std::unique_ptr<SDL_Texture, Freer>, 3> made; // Light shares Normal's
     bool failed = false;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -1,5 +1,5 @@
-// What a component draws can be faded: widgets, panels, figures and particles implement this. Alpha tweens and clips find it
-// with Node::Get<Translucent>(), whatever the node shows.
+// What a component draws can be faded: widgets, panels, figures and particles implement this. Alpha tweens and clips
+// find it with Node::Get<Translucent>(), whatever the node shows.
 #pragma once
 
 namespace engine
@@ -10,8 +10,8 @@ class Translucent
 public:
     virtual ~Translucent() = default;
 
-    virtual float Alpha() const = 0;  // 0 unseen, 1 solid
+    virtual float Alpha() const = 0; // 0 unseen, 1 solid
     virtual void SetAlpha(float alpha) = 0;
 };
 
-}  // namespace engine
+} // namespace engine
