@@ -32,6 +32,7 @@ public:
     // Own switch, apart from the node's: a disabled component is neither updated nor drawn, but keeps its place.
     bool Enabled() const { return enabled; }
     void SetEnabled(bool on) { enabled = on; }
+    bool Overrides(Hook hook) const { return hooks & static_cast<std::uint8_t>(hook); }
     bool IsActive() const;  // enabled, on a node that is active with all its parents
 
     // Takes effect at the end of the frame.

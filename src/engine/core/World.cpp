@@ -185,6 +185,7 @@ void World::Update(float seconds)
     StartPending();
     Run(animations, &Component::OnAnimate, "OnAnimate");
     Run(lateUpdates, &Component::OnLateUpdate, "OnLateUpdate");
+    StartPending();  // nothing is drawn before its start
 }
 
 void World::EndFrame()
