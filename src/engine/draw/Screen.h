@@ -17,6 +17,13 @@ struct Screen
 
     int width = 1080, height = 1920; // pixels
 
+    // The window that shows the game. Whoever opens or resizes it says so here.
+    static Screen& Current()
+    {
+        static Screen screen;
+        return screen;
+    }
+
     float PixelsPerUnit() const
     {
         return std::min(static_cast<float>(width) / designWidth, static_cast<float>(height) / designHeight);
