@@ -47,11 +47,13 @@ public:
         return *this;
     }
 
+    // For faults that the type of a field cannot tell: it names file and line.
+    [[noreturn]] virtual void Fail(std::string_view name, std::string_view fault) = 0;
+
 protected:
     virtual const std::string* Text(std::string_view name) = 0;  // null when unset
     virtual std::vector<std::unique_ptr<Fields>> Records(std::string_view name) = 0;
     virtual Node& Target(std::string_view name, std::string_view reference) = 0;
-    [[noreturn]] virtual void Fail(std::string_view name, std::string_view fault) = 0;
     virtual void Finish() = 0;  // reports what no field asked for
 
 private:
