@@ -1,0 +1,70 @@
+#include "foundation/ConvertUtils.h"
+
+#include <algorithm>
+#include <cctype>
+#include <charconv>
+#include <cmath>
+
+namespace game::ConvertUtils
+{
+
+namespace
+{
+
+std::string_view Trim(std::string_view text)
+{
+    constexpr std::string_view blanks = " \t\r\n";
+    const auto first = text.find_first_not_of(blanks);
+    return first == std::string_view::npos ? std::string_view{}
+                                           : text.substr(first, text.find_last_not_of(blanks) - first + 1);
+}
+
+template <class T> T Number(std::string_view text)
+{
+    auto digits = Trim(text);
+    if (digits.starts_with('+') && !digits.starts_with("+-"))
+        digits.remove_prefix(1);
+    T value = 0;
+    const auto* end = digits.data() + digits.size();
+    const auto [stop, error] = std::from_chars(digits.data(), end, value);
+    if (error == std::errc::result_out_of_range)
+        throw std::out_of_range("'" + std::string(text) + "' is too large a number");
+    if (error != std::errc() || stop != end || !std::isfinite(static_cast<double>(value)))
+        throw std::invalid_argument("'" + std::string(text) + "' is no number");
+    return value;
+}
+
+} // namespace
+
+int Str2Int(MaybeText text)
+{
+    return text ? Number<int>(*text) : 0;
+}
+
+std::int64_t Str2Long(MaybeText text)
+{
+    return text && !text->empty() ? Number<std::int64_t>(*text) : 0;
+}
+
+double Str2Double(MaybeText text)
+{
+    return text ? Number<double>(*text) : 0;
+}
+
+float Str2Float(MaybeText text)
+{
+    return static_cast<float>(Str2Double(text));
+}
+
+bool Str2Bool(MaybeText text)
+{
+    if (!text || text->empty())
+        return false;
+    const auto says = [word = Trim(*text)](std::string_view name)
+    { return std::ranges::equal(word, name, {}, [](unsigned char c) { return std::tolower(c); }); };
+    if (!says("true") && !says("false"))
+        throw std::invalid_argument("'" + std::string(*text) + "' is neither true nor false");
+    return says("true");
+}
+
+} // namespace game::ConvertUtils

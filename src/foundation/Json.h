@@ -1,0 +1,39 @@
+// JSON of save models, requests and replies. Members keep their order.
+//
+//     struct LeaveRecord
+//     {
+//         std::int64_t leaveTime = 0;
+//         BigNumber cash;
+//         JSON_RECORD(LeaveRecord, leaveTime, cash)
+//     };
+//
+// A member that the text lacks keeps its start value, so a record may grow.
+#pragma once
+
+#include <string>
+
+#include <nlohmann/json.hpp>
+
+namespace game
+{
+
+using Json = nlohmann::ordered_json;
+
+// Never fails on bytes that are no text: they are replaced.
+template <class T> std::string ToJsonText(const T& value)
+{
+    return Json(value).dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+} // namespace game
+
+#define JSON_RECORD(Type, ...)                                                                                         \
+    friend void to_json(::game::Json& nlohmann_json_j, const Type& nlohmann_json_t)                                    \
+    {                                                                                                                  \
+        NLOHMANN_JSON_EXPAND(NLOHMANN_JSON_PASTE(NLOHMANN_JSON_TO, __VA_ARGS__))                                       \
+    }                                                                                                                  \
+    friend void from_json(const ::game::Json& nlohmann_json_j, Type& nlohmann_json_t)                                  \
+    {                                                                                                                  \
+        const Type nlohmann_json_default_obj{};                                                                        \
+        NLOHMANN_JSON_EXPAND(NLOHMANN_JSON_PASTE(NLOHMANN_JSON_FROM_WITH_DEFAULT, __VA_ARGS__))                        \
+    }

@@ -1,0 +1,41 @@
+// Clock, calendar and countdown texts. Times are seconds since 1970 unless the name says otherwise; the game's day
+// changes at 00:00 UTC for every player.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace game::TimeUtil
+{
+
+std::int64_t GetCurrentUTCMilliSeconds();
+std::int64_t GetCurrentUTSeconds();
+
+// The next 00:00 after a time; at midnight itself, that of the day after.
+std::int64_t GetTomorrowBeginUTCSconds();
+std::int64_t GetTomorrowBeginUTCSconds(std::int64_t time);
+
+bool isSameDay(std::int64_t a, std::int64_t b);
+bool IsNextDay(std::int64_t a, std::int64_t b); // b lies on a later day
+bool DifferFourDays(std::int64_t earlier, std::int64_t later);
+
+// The day as a number: 20240131.
+int GetDaTimeDate(std::int64_t time);
+bool IsSameData(std::int64_t time, int date);
+
+// Lengths of time; what is below 0 counts as 0, and started seconds are not shown.
+std::string GetTimeHourString(double milliseconds); // "01:02:05"; hours go on beyond 24
+std::string GetTimeStrFromSeconds(double seconds);  // "01:02:05"
+std::string GetTimeHMFromSeconds(double seconds);   // "01:02"
+std::string GetDHMS(std::int64_t seconds);          // "1d 2h 3m 4s"
+
+std::string GetCurrentTimeString(); // "2024-01-31T07:05:09.042Z"
+
+// A length of time in parts, for texts that name them one by one.
+struct Span
+{
+    std::int64_t days, hours, minutes, seconds;
+};
+Span Split(double seconds);
+
+} // namespace game::TimeUtil
