@@ -3,6 +3,8 @@
 #pragma once
 
 #include <map>
+#include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -31,7 +33,10 @@ public:
 
     const std::string& Name() const { return name; }
     const std::string& Folder() const { return folder; }
-    const SpriteImage* Find(std::string_view sprite) const;             // null when there is none
+
+    // Null when there is none; Find logs that, once a name.
+    const SpriteImage* Find(std::string_view sprite) const;
+    const SpriteImage* Probe(std::string_view sprite) const;
     const std::vector<SpriteImage>& Sprites() const { return sprites; } // in the order of the drawings' names
     void Add(SpriteImage sprite);
 
@@ -39,6 +44,28 @@ private:
     std::string name, folder;
     std::vector<SpriteImage> sprites;
     std::map<std::string, std::size_t, std::less<>> places;
+    mutable std::set<std::string, std::less<>> missing;
+};
+
+// All atlases of the content. A theme's pages are loaded when they are first drawn.
+class Atlases
+{
+public:
+    static Atlases& Instance();
+
+    // An atlas of a theme folder ("1", "2", …); null when there is none (logged once).
+    Atlas* Find(std::string_view atlas, std::string_view folder);
+
+private:
+    struct Theme
+    {
+        std::vector<std::unique_ptr<Texture>> pages;
+        std::map<std::string, std::unique_ptr<Atlas>, std::less<>> atlases; // null: known to be missing
+    };
+
+    static Theme Load(const std::string& folder);
+
+    std::map<std::string, Theme, std::less<>> themes;
 };
 
 } // namespace engine

@@ -1,10 +1,11 @@
 // All that a frame shows, sorted into as few draw calls as the order allows.
 //
 // The tree is walked once a frame. Each component with an OnDraw adds quads and touch areas; the list sorts them by
-// sorting order, panel depth, widget depth and tree order, joins neighbours that share texture, look and clip, and
-// hands them to the renderer. What the player sees on top is therefore also what a tap reaches.
+// sorting order, panel depth, widget depth and tree order, joins those that share texture, look and clip, and hands
+// them to the renderer. What the player sees on top is therefore also what a tap reaches.
 #pragma once
 
+#include <compare>
 #include <cstdint>
 #include <span>
 #include <vector>
@@ -29,8 +30,11 @@ struct DrawContext
     float alpha = 1;
     int sortingOrder = 0; // of the enclosing panel
     int panelDepth = 0;
-    Rect clip;              // pixels, y down (bottom = upper edge, top = lower edge)
+    Rect clip{};            // pixels, y down (bottom = upper edge, top = lower edge)
     bool touchOnly = false; // only touch areas are wanted: skip the quads
+
+    // Whether anything of an area (in the node's units) can be seen; what can't needs no quads.
+    bool Shows(const Rect& area) const { return !touchOnly && matrix.Bounds(area).Meets(clip); }
 };
 
 class DrawList
@@ -38,50 +42,89 @@ class DrawList
 public:
     // Walks the tree below a node.
     void Collect(const Node& root, const Screen& screen, bool touchOnly = false);
+    const Screen& View() const { return view; }
 
-    // Room for quads of one texture; the caller fills in four vertices for each (any order round the quad), in pixels.
-    // The depth is the widget's inside its panel.
+    // Room for quads of one texture; the caller fills in four vertices for each (any order round the quad), in pixels,
+    // before it asks for more. The depth is the widget's inside its panel.
     std::span<SDL_Vertex> Quads(const DrawContext& context, int depth, Texture& texture, Look look, int count);
 
     // An area that takes taps, in the node's own units.
     void Touch(const DrawContext& context, int depth, Component& target, const Rect& area);
 
     void Render(SDL_Renderer& renderer);
-    int DrawCalls() const { return drawCalls; }
+    int DrawCalls() const { return static_cast<int>(runs.size()); }
 
-    // The touch areas under a pixel, topmost first. A walker gets each in turn until it returns true.
-    template <class F> bool VisitTouched(Vec2 pixel, const F& visitor) const;
+    // The touch areas under a pixel, topmost first. The visitor gets the component of each in turn until it returns
+    // true; false when it never did.
+    template <class F> bool VisitTouched(Vec2 pixel, const F& visitor) const
+    {
+        for (auto* target : Touched(pixel))
+        {
+            if (visitor(*target))
+                return true;
+        }
+        return false;
+    }
 
 private:
     struct Order
     {
-        // sorting order, panel depth, widget depth and place in the walk in one comparable number each
-        std::uint64_t major;
-        std::uint64_t minor;
+        int sortingOrder, panelDepth, depth;
         auto operator<=>(const Order&) const = default;
+    };
+    // All quads of one order, in the order of the walk: a chain through the batches.
+    struct Layer
+    {
+        Order order;
+        int first, last; // none: -1
     };
     struct Batch
     {
-        Order order;
         Texture* texture;
         Look look;
-        std::uint16_t clip;
-        int firstVertex, quads;
+        int clip;
+        std::size_t firstVertex;
+        int quads;
+        int next; // in its layer; -1: none
+        int run;  // -1: nothing of it can be seen
+    };
+    // What is one draw call.
+    struct Run
+    {
+        Texture* texture;
+        Look look;
+        int clip;
+        Rect bounds;
+        int quads;
+        std::size_t firstVertex, end; // in the sorted vertices
     };
     struct Area
     {
         Order order;
         Ref<Component> target;
-        Affine toLocal;
+        Affine matrix;
         Rect area, clip;
     };
 
-    std::vector<SDL_Vertex> vertices;
+    void Walk(const Node& node, DrawContext context);
+    Layer& LayerOf(const Order& order);
+    int ClipOf(const Rect& clip);
+    void Join(Batch& batch);
+    template <class F> void VisitBatches(const F& visitor);
+    std::vector<Component*> Touched(Vec2 pixel) const;
+
+    Screen view;
+    std::vector<Layer> layers; // sorted
+    std::size_t lastLayer = 0;
     std::vector<Batch> batches;
-    std::vector<Area> areas;
     std::vector<Rect> clips;
-    std::vector<int> indices;
-    int drawCalls = 0;
+    std::vector<SDL_Vertex> vertices; // of which vertexCount are in use
+    std::size_t vertexCount = 0;
+    std::vector<Area> areas;
+
+    std::vector<Run> runs;
+    std::vector<SDL_Vertex> sorted;
+    std::vector<int> indices; // of as many quads as the longest run had
 };
 
 } // namespace engine

@@ -7,6 +7,7 @@
 
 #include "engine/core/Math.h"
 
+struct SDL_Renderer;
 struct SDL_Surface;
 struct SDL_Texture;
 
@@ -24,7 +25,7 @@ enum class Look
 class Texture
 {
 public:
-    Texture(std::filesystem::path file, Vec2 size); // loaded when first drawn
+    Texture(std::filesystem::path file, Vec2 size); // size in pixels
     explicit Texture(SDL_Surface* pixels);          // takes over the pixels
     ~Texture();
     Texture(const Texture&) = delete;
@@ -32,11 +33,17 @@ public:
 
     Vec2 Size() const { return size; } // pixels
 
-    // The renderer's texture for a look; null when the picture cannot be had (logged once).
-    SDL_Texture* For(Look look);
+    // The renderer's texture for a look, ready to be drawn with it; null when the picture cannot be had (logged once).
+    SDL_Texture* For(SDL_Renderer& renderer, Look look);
 
-    // Frees what the renderer holds; the next drawing makes it anew.
+    // For pictures that are painted on while they are in use: the pixels, and a notice of what was changed in them.
+    SDL_Surface* Pixels() { return pixels.get(); }
+    void Repainted(const Rect& part); // pixels, y down
+
+    // Frees what the renderer holds; the next drawing makes it anew. Must have happened to all textures when a renderer
+    // is closed.
     void Release();
+    static void ReleaseAll();
 
 private:
     struct Freer
@@ -44,12 +51,16 @@ private:
         void operator()(SDL_Surface* surface) const;
         void operator()(SDL_Texture* texture) const;
     };
-    std::unique_ptr<SDL_Surface, Freer> Read();
+    using Surface = std::unique_ptr<SDL_Surface, Freer>;
+
+    Surface Read() const;
+    SDL_Texture* Make(SDL_Renderer& renderer, Look look);
 
     std::filesystem::path file;
     Vec2 size;
-    std::unique_ptr<SDL_Surface, Freer> pixels;              // kept only for pictures without a file
+    Surface pixels;                                          // kept only for pictures without a file
     std::array<std::unique_ptr<SDL_Texture, Freer>, 3> made; // Light shares Normal's
+    Rect repainted;
     bool failed = false;
 };
 

@@ -1,0 +1,138 @@
+#include "engine/draw/Atlas.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "engine/core/Log.h"
+#include "engine/services/Content.h"
+
+namespace engine
+{
+
+namespace
+{
+
+std::string_view Cut(std::string_view& text, char separator)
+{
+    const auto end = std::min(text.find(separator), text.size());
+    const auto part = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+    return part;
+}
+
+// One record of an atlas index: its fields are separated by tabs.
+class IndexLine
+{
+public:
+    explicit IndexLine(std::string_view line) : rest(line) {}
+
+    std::string_view Text() { return Cut(rest, '\t'); }
+    float Number()
+    {
+        const auto text = Text();
+        float value = 0;
+        std::from_chars(text.data(), text.data() + text.size(), value);
+        return value;
+    }
+    SpriteImage Sprite(const std::vector<std::unique_ptr<Texture>>& pages)
+    {
+        SpriteImage sprite;
+        sprite.name = Text();
+        sprite.page = pages.at(static_cast<std::size_t>(Number())).get();
+        const Vec2 corner = Pair(), extent = Pair();
+        sprite.pixels = {corner.x, corner.y, corner.x + extent.x, corner.y + extent.y};
+        const float pixelsPerUnit = Number();
+        sprite.size = Pair();
+        const Vec2 from = Pair(), to = from + extent / pixelsPerUnit;
+        sprite.drawn = {from.x, from.y, to.x, to.y};
+        sprite.border.left = Number();
+        sprite.border.top = Number();
+        sprite.border.right = Number();
+        sprite.border.bottom = Number();
+        return sprite;
+    }
+
+private:
+    Vec2 Pair()
+    {
+        const float first = Number();
+        return {first, Number()};
+    }
+
+    std::string_view rest;
+};
+
+} // namespace
+
+const SpriteImage* Atlas::Probe(std::string_view sprite) const
+{
+    const auto place = places.find(sprite);
+    return place == places.end() ? nullptr : &sprites[place->second];
+}
+
+const SpriteImage* Atlas::Find(std::string_view sprite) const
+{
+    const auto* found = Probe(sprite);
+    if (!found && !sprite.empty() && !missing.contains(sprite))
+    {
+        missing.emplace(sprite);
+        LogError("atlas {}/{} has no sprite '{}'", folder, name, sprite);
+    }
+    return found;
+}
+
+void Atlas::Add(SpriteImage sprite)
+{
+    places.insert_or_assign(sprite.name, sprites.size());
+    sprites.push_back(std::move(sprite));
+}
+
+Atlases& Atlases::Instance()
+{
+    static auto* atlases = new Atlases;
+    return *atlases;
+}
+
+Atlas* Atlases::Find(std::string_view atlas, std::string_view folder)
+{
+    auto theme = themes.find(folder);
+    if (theme == themes.end())
+        theme = themes.emplace(folder, Load(std::string(folder))).first;
+    auto& known = theme->second.atlases;
+    auto place = known.find(atlas);
+    if (place == known.end())
+    {
+        LogError("there is no atlas {}/{}", folder, atlas);
+        place = known.emplace(atlas, nullptr).first;
+    }
+    return place->second.get();
+}
+
+Atlases::Theme Atlases::Load(const std::string& folder)
+{
+    Theme theme;
+    const auto path = "Atlas/" + folder + "/index";
+    const auto index = Content::Instance().Text(path).value_or("");
+    Atlas* atlas = nullptr;
+    for (std::string_view rest = index; !rest.empty();)
+    {
+        IndexLine line(Cut(rest, '\n'));
+        const auto kind = line.Text();
+        if (kind == "page")
+        {
+            const auto file = Content::Instance().Root() / "Atlas" / folder / line.Text();
+            const float width = line.Number();
+            theme.pages.push_back(std::make_unique<Texture>(file, Vec2{width, line.Number()}));
+        }
+        else if (kind == "atlas")
+        {
+            const std::string name(line.Text());
+            atlas = (theme.atlases[name] = std::make_unique<Atlas>(name, folder)).get();
+        }
+        else if (kind == "sprite" && atlas)
+            atlas->Add(line.Sprite(theme.pages));
+    }
+    return theme;
+}
+
+} // namespace engine
