@@ -1,0 +1,53 @@
+// One SVG drawing of the content. It is read and checked once, and can then be drawn in any colours and size.
+//
+// The root element may say: data-slice="left,top,right,bottom" (edges that a stretched sprite keeps), data-scale
+// (pixels a unit, for large quiet drawings), data-variants (name of the table with the colours in which it is baked as
+// well).
+#pragma once
+
+#include <array>
+#include <map>
+#include <set>
+#include <string>
+
+#include "Colours.h"
+
+typedef struct _cairo cairo_t;
+
+namespace bake
+{
+
+struct Box
+{
+    double x = 0, y = 0, width = 0, height = 0;
+};
+
+class Drawing
+{
+public:
+    Drawing(const fs::path& file, const Palette& palette);
+
+    const fs::path& File() const { return file; }
+    const Box& ViewBox() const { return viewBox; }
+    const std::array<double, 4>& Slice() const { return slice; }
+    double Scale() const { return scale; } // 0 when not given
+    const std::string& Variants() const { return variants; }
+    const std::set<std::string>& Classes() const { return classes; }
+    bool Has(const std::string& group) const { return groups.contains(group); }
+
+    // Draws the whole drawing, or one group of it, with its view box's corner at the origin.
+    void Draw(cairo_t* context, double pixelsPerUnit, const std::string& css, const std::string& group) const;
+
+    [[noreturn]] void Complain(std::size_t place, std::string_view problem) const;
+
+private:
+    fs::path file;
+    std::string text;
+    Box viewBox;
+    std::array<double, 4> slice{};
+    double scale = 0;
+    std::string variants;
+    std::set<std::string> classes, groups;
+};
+
+} // namespace bake

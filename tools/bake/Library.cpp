@@ -1,0 +1,55 @@
+#include "Library.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "Parallel.h"
+
+namespace bake
+{
+
+Library::Library(fs::path folder) : root(std::move(folder)), palette(root / "themes/palette.tsv")
+{
+    std::vector<fs::path> files;
+    for (const auto* part : {"Atlas", "Figures"})
+        if (fs::exists(root / part))
+            for (const auto& entry : fs::recursive_directory_iterator(root / part))
+                if (entry.path().extension() == ".svg")
+                    files.push_back(entry.path());
+    std::vector<std::unique_ptr<Drawing>> read(files.size());
+    Parallel(files.size(), [&](std::size_t i) { read[i] = std::make_unique<Drawing>(files[i], palette); });
+    for (std::size_t i = 0; i < files.size(); ++i)
+        drawings[files[i]] = std::move(read[i]);
+
+    const Table table(root / "Atlas/atlases.tsv", {"atlas", "pages", "pixels per unit"});
+    for (const auto& row : table.Rows())
+    {
+        auto& atlas = settings[row["atlas"]];
+        atlas.pages = row["pages"];
+        const auto& scale = row["pixels per unit"];
+        if (std::from_chars(scale.data(), scale.data() + scale.size(), atlas.pixelsPerUnit).ec != std::errc{})
+            row.Complain("expected a number of pixels");
+    }
+}
+
+std::map<std::string, const Drawing*> Library::Drawings(const fs::path& folder) const
+{
+    std::map<std::string, const Drawing*> found;
+    const auto prefix = (root / folder / "").string();
+    for (auto drawing = drawings.lower_bound(prefix); drawing != drawings.end(); ++drawing)
+    {
+        const auto path = drawing->first.string();
+        if (!path.starts_with(prefix))
+            break;
+        found[path.substr(prefix.size(), path.size() - prefix.size() - 4)] = drawing->second.get();
+    }
+    return found;
+}
+
+AtlasSettings Library::Settings(const std::string& atlas) const
+{
+    const auto found = settings.find(atlas);
+    return found == settings.end() ? AtlasSettings{atlas, 1} : found->second;
+}
+
+} // namespace bake

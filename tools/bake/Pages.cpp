@@ -1,0 +1,111 @@
+#include "Pages.h"
+
+#include <algorithm>
+#include <limits>
+#include <numeric>
+#include <stdexcept>
+
+#define QOI_IMPLEMENTATION
+#define STB_RECT_PACK_IMPLEMENTATION
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Weverything"
+#include <qoi.h>
+#include <stb/stb_rect_pack.h>
+#pragma clang diagnostic pop
+
+namespace bake
+{
+namespace
+{
+
+constexpr int Largest = 2048;
+constexpr int Room = 2; // pixels around each picture, filled with its edge
+
+struct Layout
+{
+    int width = 0, height = 0;
+    std::vector<stbrp_rect> rects;
+    bool complete = false;
+};
+
+Layout Pack(const std::vector<const Picture*>& pictures, const std::vector<std::size_t>& wanted, int width)
+{
+    Layout layout{width, 0, {}, false};
+    for (const auto index : wanted)
+        layout.rects.push_back(
+            {static_cast<int>(index), pictures[index]->width + 2 * Room, pictures[index]->height + 2 * Room, 0, 0, 0});
+    std::vector<stbrp_node> nodes(static_cast<std::size_t>(width));
+    stbrp_context context;
+    stbrp_init_target(&context, width, Largest, nodes.data(), width);
+    layout.complete = stbrp_pack_rects(&context, layout.rects.data(), static_cast<int>(layout.rects.size()));
+    for (const auto& rect : layout.rects)
+        if (rect.was_packed)
+            layout.height = std::max(layout.height, rect.y + rect.h);
+    return layout;
+}
+
+// The smallest page that holds all wanted pictures, else a full one that holds many.
+Layout Best(const std::vector<const Picture*>& pictures, const std::vector<std::size_t>& wanted)
+{
+    Layout best;
+    for (int width = 128; width <= Largest; width += 128)
+    {
+        auto layout = Pack(pictures, wanted, width);
+        const auto smaller = layout.width * layout.height < best.width * best.height;
+        if (width == Largest ? !best.complete || (layout.complete && smaller)
+                             : layout.complete && (smaller || !best.complete))
+            best = std::move(layout);
+    }
+    return best;
+}
+
+void Copy(const Picture& picture, std::vector<std::uint32_t>& page, int pageWidth, int left, int top)
+{
+    for (int y = -Room; y < picture.height + Room; ++y)
+        for (int x = -Room; x < picture.width + Room; ++x)
+        {
+            const auto from =
+                std::clamp(y, 0, picture.height - 1) * picture.width + std::clamp(x, 0, picture.width - 1);
+            page[static_cast<std::size_t>((top + y) * pageWidth + left + x)] =
+                picture.pixels[static_cast<std::size_t>(from)];
+        }
+}
+
+std::string Encode(const std::vector<std::uint32_t>& pixels, int width, int height)
+{
+    const qoi_desc size{static_cast<unsigned>(width), static_cast<unsigned>(height), 4, QOI_SRGB};
+    int length = 0;
+    const std::unique_ptr<void, decltype(&std::free)> bytes(qoi_encode(pixels.data(), &size, &length), std::free);
+    return {static_cast<const char*>(bytes.get()), static_cast<std::size_t>(length)};
+}
+
+} // namespace
+
+Pages::Pages(const std::vector<const Picture*>& pictures) : places(pictures.size())
+{
+    std::vector<std::size_t> waiting(pictures.size());
+    std::iota(waiting.begin(), waiting.end(), std::size_t{0});
+    while (!waiting.empty())
+    {
+        const auto layout = Best(pictures, waiting);
+        std::vector<std::uint32_t> pixels(static_cast<std::size_t>(layout.width * layout.height));
+        std::vector<std::size_t> left;
+        for (const auto& rect : layout.rects)
+        {
+            const auto index = static_cast<std::size_t>(rect.id);
+            if (!rect.was_packed)
+            {
+                left.push_back(index);
+                continue;
+            }
+            places[index] = {pages.size(), rect.x + Room, rect.y + Room};
+            Copy(*pictures[index], pixels, layout.width, rect.x + Room, rect.y + Room);
+        }
+        if (left.size() == waiting.size())
+            throw std::length_error("a picture is larger than a page");
+        pages.push_back({layout.width, layout.height, Encode(pixels, layout.width, layout.height)});
+        waiting = std::move(left);
+    }
+}
+
+} // namespace bake

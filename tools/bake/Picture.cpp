@@ -1,0 +1,85 @@
+#include "Picture.h"
+
+#include <algorithm>
+#include <array>
+#include <cairo.h>
+
+namespace bake
+{
+namespace
+{
+
+constexpr std::uint32_t Alpha = 0xFF000000;
+
+std::uint32_t Straight(std::uint32_t argb)
+{
+    const auto alpha = argb >> 24;
+    if (alpha == 0)
+        return 0;
+    const auto channel = [&](int shift) { return std::min(255u, ((argb >> shift & 255) * 255 + alpha / 2) / alpha); };
+    return alpha << 24 | channel(0) << 16 | channel(8) << 8 | channel(16);
+}
+
+// Transparent pixels beside visible ones take their colour, so that a smoothed edge doesn't darken.
+void Spread(Picture& picture)
+{
+    const auto before = picture.pixels;
+    for (int y = 0; y < picture.height; ++y)
+        for (int x = 0; x < picture.width; ++x)
+        {
+            auto& pixel = picture.pixels[static_cast<std::size_t>(y * picture.width + x)];
+            if (pixel & Alpha)
+                continue;
+            std::array<std::uint32_t, 3> sum{};
+            std::uint32_t count = 0;
+            for (int v = std::max(y - 1, 0); v <= std::min(y + 1, picture.height - 1); ++v)
+                for (int u = std::max(x - 1, 0); u <= std::min(x + 1, picture.width - 1); ++u)
+                    if (const auto near = before[static_cast<std::size_t>(v * picture.width + u)]; near & Alpha)
+                    {
+                        ++count;
+                        for (std::size_t i = 0; i < sum.size(); ++i)
+                            sum[i] += near >> 8 * i & 255;
+                    }
+            if (count)
+                pixel = sum[0] / count | sum[1] / count << 8 | sum[2] / count << 16;
+        }
+}
+
+} // namespace
+
+Picture Picture::From(cairo_surface_t* surface, bool whole)
+{
+    cairo_surface_flush(surface);
+    const int width = cairo_image_surface_get_width(surface), height = cairo_image_surface_get_height(surface);
+    const auto row = [&](int y)
+    {
+        return reinterpret_cast<const std::uint32_t*>(cairo_image_surface_get_data(surface) +
+                                                      y * cairo_image_surface_get_stride(surface));
+    };
+    int left = width, top = height, right = 0, bottom = 0;
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x)
+            if (row(y)[x] & Alpha)
+            {
+                left = std::min(left, x);
+                right = std::max(right, x + 1);
+                top = std::min(top, y);
+                bottom = y + 1;
+            }
+    if (whole)
+        left = top = 0, right = width, bottom = height;
+    if (left >= right)
+        return {};
+
+    // One transparent pixel stays around the shape: turned or scaled, its edge is still smooth.
+    Picture picture{std::max(left - 1, 0), std::max(top - 1, 0), 0, 0, {}};
+    picture.width = std::min(right + 1, width) - picture.left;
+    picture.height = std::min(bottom + 1, height) - picture.top;
+    for (int y = picture.top; y < picture.top + picture.height; ++y)
+        std::transform(row(y) + picture.left, row(y) + picture.left + picture.width, std::back_inserter(picture.pixels),
+                       Straight);
+    Spread(picture);
+    return picture;
+}
+
+} // namespace bake

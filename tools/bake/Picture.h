@@ -1,0 +1,24 @@
+// The pixels of one drawing without its transparent margins: RGBA bytes, colours not multiplied by alpha.
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+struct _cairo_surface;
+
+namespace bake
+{
+
+struct Picture
+{
+    int left = 0, top = 0; // place in the whole drawing
+    int width = 0, height = 0;
+    std::vector<std::uint32_t> pixels;
+
+    // Takes what was drawn on a surface. `whole` keeps the margins.
+    static Picture From(_cairo_surface* surface, bool whole);
+
+    bool operator==(const Picture&) const = default;
+};
+
+} // namespace bake
