@@ -53,6 +53,10 @@ private:
         void operator()(sqlite3* database) const;
     };
 
+    void Connect();
+    void Read(const char* order);
+    void Replace();
+    void Write();
     void Set(std::string_view key, Value value);
     template <class T>
     T Get(std::string_view key, T missing) const;

@@ -1,0 +1,181 @@
+#include "engine/platform/PlatformRecorder.h"
+
+#include <utility>
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+namespace engine
+{
+
+namespace
+{
+
+// Base of the stand-ins: each knows the recorder and adds lines to it.
+template <class Service> class Recorded : public Service
+{
+public:
+    explicit Recorded(PlatformRecorder& recorder) : recorder(recorder) {}
+
+protected:
+    template <class... Args> void Note(fmt::format_string<Args...> line, Args&&... args)
+    {
+        recorder.calls.push_back(fmt::format(line, std::forward<Args>(args)...));
+    }
+
+    PlatformRecorder& recorder;
+};
+
+class RecordedPhone : public Recorded<Phone>
+{
+public:
+    using Recorded::Recorded;
+
+    void OpenAddress(std::string_view address) override { Note("open {}", address); }
+    void OpenStorePage(std::string_view program) override { Note("open store page {}", program); }
+    void Vibrate(int milliseconds, int strength) override { Note("vibrate {} {}", milliseconds, strength); }
+    void StopVibration() override { Note("stop vibration"); }
+    void ShowToast(std::string_view text) override { Note("toast {}", text); }
+
+    bool AskAdvertisingId(AdvertisingId answer) override
+    {
+        Note("ask advertising id");
+        if (recorder.advertisingId.empty())
+            return false;
+        Platform::Instance().Post([answer = std::move(answer), id = recorder.advertisingId] { answer(id, true, ""); });
+        return true;
+    }
+};
+
+class RecordedNotifications : public Recorded<Notifications>
+{
+public:
+    using Recorded::Recorded;
+
+    void CancelAll() override { Note("cancel notifications"); }
+    void Schedule(const Notification& one) override { Note("notify {} {}: {}", one.seconds, one.title, one.message); }
+};
+
+class RecordedAds : public Recorded<VideoAds>
+{
+public:
+    using Recorded::Recorded;
+
+    void Start() override { Note("start ads"); }
+    void Configure(std::string_view json) override { Note("configure ads {}", json); }
+    bool CanShow() override { return recorder.videoReady; }
+    void Show() override { Note("show video"); }
+    void OnPause(bool paused) override { Note("{} ads", paused ? "pause" : "resume"); }
+};
+
+class RecordedSocialNetwork : public Recorded<SocialNetwork>
+{
+public:
+    using Recorded::Recorded;
+
+    void Start(std::string_view applicationId, std::function<void()> done) override
+    {
+        Note("start social {}", applicationId);
+        started = recorder.socialStarts;
+        Platform::Instance().Post(std::move(done));
+    }
+    bool IsStarted() const override { return started; }
+    void ReportActivation() override { Note("activate social"); }
+
+    void LogIn(const std::vector<std::string>& permissions, std::function<void(const LoginResult&)> done) override
+    {
+        Note("log in {}", fmt::join(permissions, ","));
+        loggedIn = recorder.loginWorks;
+        granted = permissions;
+        const LoginResult result{.raw = "{}", .cancelled = !loggedIn, .error = loggedIn ? "" : "refused"};
+        Platform::Instance().Post([done = std::move(done), result] { done(result); });
+    }
+    bool IsLoggedIn() const override { return loggedIn; }
+    void LogOut() override
+    {
+        Note("log out");
+        loggedIn = false;
+    }
+    std::string Token() const override { return loggedIn ? R"({"token":"secret"})" : ""; }
+    std::vector<std::string> Permissions() const override { return granted; }
+
+    void Ask(std::string_view path, std::function<void(const std::string&)> answer) override
+    {
+        Note("ask social {}", path);
+        Platform::Instance().Post([answer = std::move(answer), reply = recorder.socialReply] { answer(reply); });
+    }
+    void LogEvent(std::string_view name, std::optional<float> value, const Parameters& parameters) override
+    {
+        Note("social event {} {} {}", name, value ? fmt::to_string(*value) : "-", parameters.dump());
+    }
+    void ShareLink(std::string_view address) override { Note("share {}", address); }
+
+private:
+    bool started = false;
+    bool loggedIn = false;
+    std::vector<std::string> granted;
+};
+
+class RecordedAnalytics : public Recorded<Analytics>
+{
+public:
+    using Recorded::Recorded;
+
+    void Start(std::string_view key, std::string_view channel) override { Note("start analytics {} {}", key, channel); }
+    void LogEvent(std::string_view name, std::string_view key, std::string_view value) override
+    {
+        Note("event {} {}={}", name, key, value);
+    }
+    void LogAmount(std::string_view name, std::string_view key, std::string_view value, int amount) override
+    {
+        Note("event {} {}={} {}", name, key, value, amount);
+    }
+    void StartLevel(std::string_view level) override { Note("start level {}", level); }
+    void FinishLevel(std::string_view level) override { Note("finish level {}", level); }
+    void FailLevel(std::string_view level) override { Note("fail level {}", level); }
+};
+
+class RecordedAttribution : public Recorded<Attribution>
+{
+public:
+    using Recorded::Recorded;
+
+    void Start(std::string_view key, std::function<void(const std::string&)> conversion) override
+    {
+        Note("start attribution {}", key);
+        recorder.tellConversion = std::move(conversion);
+    }
+    void LogEvent(std::string_view name, std::string_view key, std::string_view value) override
+    {
+        Note("attribution event {} {}={}", name, key, value);
+    }
+};
+
+class RecordedCrashReports : public Recorded<CrashReports>
+{
+public:
+    using Recorded::Recorded;
+
+    void Start(std::string_view applicationId, bool debug) override
+    {
+        Note("start crash reports {}{}", applicationId, debug ? " debug" : "");
+    }
+};
+
+} // namespace
+
+PlatformRecorder::PlatformRecorder()
+    : former{std::make_unique<RecordedPhone>(*this),       std::make_unique<RecordedNotifications>(*this),
+             std::make_unique<RecordedAds>(*this),         std::make_unique<RecordedSocialNetwork>(*this),
+             std::make_unique<RecordedAnalytics>(*this),   std::make_unique<RecordedAttribution>(*this),
+             std::make_unique<RecordedCrashReports>(*this)}
+{
+    std::swap<PlatformServices>(Platform::Instance(), former);
+}
+
+PlatformRecorder::~PlatformRecorder()
+{
+    std::swap<PlatformServices>(Platform::Instance(), former);
+}
+
+} // namespace engine

@@ -1,0 +1,162 @@
+#include "engine/services/Audio.h"
+
+#include <chrono>
+#include <future>
+#include <map>
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include "engine/core/Log.h"
+#include "engine/services/Content.h"
+
+namespace engine
+{
+
+namespace
+{
+
+constexpr int channels = 64; // more sounds at once can't be told apart
+
+std::string FileOf(std::string_view path)
+{
+    const auto file = Content::Instance().Find(path, {".ogg", ".wav"});
+    if (!file)
+        LogError("there is no sound '{}'", path);
+    return file ? file->string() : "";
+}
+
+using Sound = std::shared_ptr<Mix_Chunk>;
+
+void Play(const Sound& sound)
+{
+    if (sound)
+        Mix_PlayChannel(-1, sound.get(), 0);
+}
+
+} // namespace
+
+// The open device.
+struct Audio::Output
+{
+    ~Output();
+
+    void StartMusic(std::string_view path);
+    void PlayOnce(std::string_view path);
+
+    std::unique_ptr<Mix_Music, void (*)(Mix_Music*)> track{nullptr, Mix_FreeMusic};
+    std::map<std::string, std::shared_future<Sound>, std::less<>> sounds;
+};
+
+Audio::Output::~Output()
+{
+    Mix_HaltChannel(-1);
+    track.reset();
+    sounds.clear(); // waits for those that are being read
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void Audio::Output::StartMusic(std::string_view path)
+{
+    const auto file = FileOf(path);
+    if (file.empty())
+        return;
+    track.reset(Mix_LoadMUS(file.c_str()));
+    if (!track || Mix_PlayMusic(track.get(), -1) != 0)
+        LogError("the music '{}' can't be played: {}", path, Mix_GetError());
+}
+
+void Audio::Output::PlayOnce(std::string_view path)
+{
+    const auto known = sounds.find(path);
+    if (known != sounds.end())
+    {
+        // While it is still being read its first run has not begun either: one is enough.
+        if (known->second.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+            Play(known->second.get());
+        return;
+    }
+    // A long sound takes longer to unpack than a frame lasts.
+    const auto load = [file = FileOf(path)]
+    {
+        const Sound sound(file.empty() ? nullptr : Mix_LoadWAV(file.c_str()), Mix_FreeChunk);
+        if (!sound && !file.empty())
+            LogError("the sound {} can't be read: {}", file, Mix_GetError());
+        Play(sound);
+        return sound;
+    };
+    sounds.emplace(path, std::async(std::launch::async, load));
+}
+
+Audio& Audio::Instance()
+{
+    static auto* audio = new Audio;
+    return *audio;
+}
+
+Audio::Audio() = default;
+
+void Audio::Open()
+{
+    if (output)
+        return;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) != 0)
+    {
+        LogInfo("there is no sound: {}", SDL_GetError());
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return;
+    }
+    Mix_Init(MIX_INIT_OGG);
+    Mix_AllocateChannels(channels);
+    output = std::make_unique<Output>();
+    if (musicPlays)
+        output->StartMusic(music);
+}
+
+void Audio::Close()
+{
+    output = nullptr;
+}
+
+void Audio::Pause(bool on)
+{
+    if (!output)
+        return;
+    on ? Mix_PauseMusic() : Mix_ResumeMusic();
+    on ? Mix_Pause(-1) : Mix_Resume(-1);
+}
+
+void Audio::SetMusic(std::string_view path)
+{
+    if (path == music)
+        return;
+    StopMusic();
+    music = path;
+}
+
+void Audio::PlayMusic()
+{
+    if (musicPlays || music.empty())
+        return;
+    musicPlays = true;
+    if (output)
+        output->StartMusic(music);
+}
+
+void Audio::StopMusic()
+{
+    musicPlays = false;
+    if (output)
+        output->track.reset();
+}
+
+void Audio::PlayOnce(std::string_view path)
+{
+    if (output)
+        output->PlayOnce(path);
+    else
+        played.emplace_back(path);
+}
+
+} // namespace engine

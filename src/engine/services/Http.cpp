@@ -1,0 +1,212 @@
+#include "engine/services/Http.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <string_view>
+
+#include <curl/curl.h>
+
+#include "engine/core/World.h"
+
+namespace engine
+{
+
+namespace
+{
+
+std::size_t KeepHeader(char* line, std::size_t, std::size_t size, void* response)
+{
+    std::string_view text(line, size);
+    if (!text.starts_with("HTTP/"))
+        return size;
+    // "HTTP/1.1 404 Not Found"
+    text = text.substr(0, text.find_last_not_of("\r\n") + 1);
+    const auto status = text.find(' ');
+    const auto reason = status == std::string_view::npos ? status : text.find(' ', status + 1);
+    static_cast<HttpResponse*>(response)->reason = reason == std::string_view::npos ? "" : text.substr(reason + 1);
+    return size;
+}
+
+std::size_t KeepBody(char* bytes, std::size_t, std::size_t size, void* response)
+{
+    static_cast<HttpResponse*>(response)->body.append(bytes, size);
+    return size;
+}
+
+template <class T> T Info(CURL* handle, CURLINFO which)
+{
+    T value{};
+    curl_easy_getinfo(handle, which, &value);
+    return value;
+}
+
+} // namespace
+
+struct Http::Transfer
+{
+    RequestId id;
+    HttpRequest request;
+    Completion completion;
+    HttpResponse response;
+    std::unique_ptr<curl_slist, void (*)(curl_slist*)> headers{nullptr, curl_slist_free_all};
+    std::unique_ptr<CURL, void (*)(CURL*)> handle{curl_easy_init(), curl_easy_cleanup};
+
+    void Prepare(const HttpSettings& settings);
+    void AddHeader(const std::string& line);
+    void End(CURLcode result);
+};
+
+void Http::Transfer::AddHeader(const std::string& line)
+{
+    if (line.find_first_of("\r\n") != std::string::npos)
+        throw std::invalid_argument("a header has a line break");
+    if (auto* longer = curl_slist_append(headers.get(), line.c_str()))
+    {
+        static_cast<void>(headers.release());
+        headers.reset(longer);
+    }
+}
+
+void Http::Transfer::Prepare(const HttpSettings& settings)
+{
+    if (request.address.find("://") == std::string::npos)
+        throw std::invalid_argument("the address is not absolute");
+    for (const auto& [name, value] : request.headers)
+        AddHeader(value.empty() ? name + ";" : name + ": " + value);
+    AddHeader("Expect:"); // no asking before a large body
+
+    const auto set = [this](CURLoption option, auto value) { curl_easy_setopt(handle.get(), option, value); };
+    set(CURLOPT_URL, request.address.c_str());
+    set(CURLOPT_PROTOCOLS_STR, "http,https");
+    set(CURLOPT_HTTP_VERSION, long{CURL_HTTP_VERSION_1_1}); // later versions have no reason phrase
+    set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
+    if (request.method != "GET" || !request.body.empty())
+    {
+        set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
+        set(CURLOPT_POSTFIELDS, request.body.c_str());
+    }
+    set(CURLOPT_HTTPHEADER, headers.get());
+    // Headers may hold what is meant for one server only, so requests that have some are not led on to another.
+    set(CURLOPT_FOLLOWLOCATION, long{request.method == "GET" && request.headers.empty()});
+    set(CURLOPT_MAXREDIRS, 10L);
+    set(CURLOPT_TIMEOUT_MS, static_cast<long>(settings.requestTimeout.count()));
+    set(CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(settings.connectTimeout.count()));
+    set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_HEADERFUNCTION, KeepHeader);
+    set(CURLOPT_HEADERDATA, &response);
+    set(CURLOPT_WRITEFUNCTION, KeepBody);
+    set(CURLOPT_WRITEDATA, &response);
+    set(CURLOPT_PRIVATE, this);
+}
+
+void Http::Transfer::End(CURLcode result)
+{
+    response.status = static_cast<int>(Info<long>(handle.get(), CURLINFO_RESPONSE_CODE));
+    if (result == CURLE_OK)
+    {
+        response.state = HttpState::Finished;
+    }
+    else if (result == CURLE_OPERATION_TIMEDOUT)
+    {
+        const bool connected = Info<curl_off_t>(handle.get(), CURLINFO_PRETRANSFER_TIME_T) > 0;
+        response.state = connected ? HttpState::TimedOut : HttpState::ConnectionTimedOut;
+    }
+    else
+    {
+        response.error = curl_easy_strerror(result);
+    }
+}
+
+Http& Http::Instance()
+{
+    static auto* http = new Http;
+    return *http;
+}
+
+Http::Http() : multi(nullptr, [](void* handle) { curl_multi_cleanup(handle); })
+{
+    static const auto ready = curl_global_init(CURL_GLOBAL_DEFAULT);
+    multi.reset(ready == CURLE_OK ? curl_multi_init() : nullptr);
+    if (!multi)
+        throw std::runtime_error("the network library does not start");
+    SetSettings(settings);
+}
+
+Http::~Http()
+{
+    for (const auto& [id, transfer] : transfers)
+        curl_multi_remove_handle(multi.get(), transfer->handle.get());
+}
+
+void Http::SetSettings(const HttpSettings& wanted)
+{
+    if (wanted.connectionsPerHost < 1)
+        throw std::invalid_argument("a host needs at least one connection");
+    settings = wanted;
+    curl_multi_setopt(multi.get(), CURLMOPT_MAX_HOST_CONNECTIONS, long{settings.connectionsPerHost});
+}
+
+Http::RequestId Http::Send(HttpRequest request, Completion completion)
+{
+    const auto id = ++lastId;
+    auto& transfer = *(transfers[id] = std::make_unique<Transfer>(id, std::move(request), std::move(completion)));
+    try
+    {
+        transfer.Prepare(settings);
+        curl_multi_add_handle(multi.get(), transfer.handle.get());
+    }
+    catch (const std::invalid_argument& fault)
+    {
+        transfer.response.error = fault.what();
+        endLater.push_back(id);
+    }
+    return id;
+}
+
+void Http::Abort(RequestId id)
+{
+    const auto found = transfers.find(id);
+    if (found == transfers.end())
+        return;
+    auto& transfer = *found->second;
+    curl_multi_remove_handle(multi.get(), transfer.handle.get());
+    transfer.response = {.state = HttpState::Aborted};
+    std::erase(ended, id);
+    std::erase(endLater, id);
+    endLater.push_back(id);
+}
+
+void Http::Perform()
+{
+    int running = 0;
+    curl_multi_perform(multi.get(), &running);
+    int waiting = 0;
+    while (const auto* message = curl_multi_info_read(multi.get(), &waiting))
+    {
+        auto* handle = message->easy_handle;
+        const auto result = message->data.result;
+        auto* transfer = Info<Transfer*>(handle, CURLINFO_PRIVATE);
+        curl_multi_remove_handle(multi.get(), handle);
+        transfer->End(result);
+        ended.push_back(transfer->id);
+    }
+}
+
+void Http::Update()
+{
+    if (transfers.empty())
+        return;
+    ended.assign(endLater.begin(), endLater.end());
+    endLater.clear();
+    Perform();
+    while (!ended.empty())
+    {
+        const auto done = transfers.extract(ended.front());
+        ended.pop_front();
+        const auto& transfer = *done.mapped();
+        if (transfer.completion)
+            Contain("http", "completion", [&] { transfer.completion(transfer.response); });
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,92 @@
+// Requests to web servers. They run beside the game without a thread of their own: Update moves them on and hands out
+// what has ended, so every answer arrives on the main thread.
+#pragma once
+
+#include <chrono>
+#include <cstdint>
+#include <deque>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace engine
+{
+
+struct HttpRequest
+{
+    std::string method = "GET";
+    std::string address; // absolute; http and https only
+    std::vector<std::pair<std::string, std::string>> headers;
+    std::string body; // sent as it is
+};
+
+enum class HttpState
+{
+    Finished, // the server answered, whatever its status says
+    Error,
+    Aborted,
+    ConnectionTimedOut,
+    TimedOut
+};
+
+struct HttpResponse
+{
+    HttpState state = HttpState::Error;
+    int status = 0;     // 0 without an answer
+    std::string reason; // the text beside the status
+    std::string body;
+    std::string error; // what went wrong, for Error
+
+    bool IsSuccess() const
+    {
+        return state == HttpState::Finished && ((status >= 200 && status < 300) || status == 304);
+    }
+};
+
+// Hold for the requests that are sent after they were set.
+struct HttpSettings
+{
+    int connectionsPerHost = 4;
+    std::chrono::milliseconds requestTimeout{30'000}; // the whole request
+    std::chrono::milliseconds connectTimeout{15'000};
+};
+
+class Http
+{
+public:
+    using RequestId = std::uint64_t; // never 0
+    using Completion = std::function<void(const HttpResponse&)>;
+
+    static Http& Instance();
+
+    Http();
+    ~Http(); // requests that still run end without a completion
+
+    const HttpSettings& Settings() const { return settings; }
+    void SetSettings(const HttpSettings& wanted); // throws when no connection is allowed
+
+    // The completion is called exactly once, in a later Update, also for a request that can't even start.
+    RequestId Send(HttpRequest request, Completion completion);
+    // The request completes as Aborted in a later Update. Does nothing when it has completed already.
+    void Abort(RequestId id);
+
+    // Once a frame.
+    void Update();
+
+private:
+    struct Transfer;
+
+    void Perform();
+
+    HttpSettings settings;
+    std::unique_ptr<void, void (*)(void*)> multi;
+    std::map<RequestId, std::unique_ptr<Transfer>> transfers;
+    std::deque<RequestId> ended;     // complete in this Update
+    std::vector<RequestId> endLater; // complete in the next one
+    RequestId lastId = 0;
+};
+
+} // namespace engine
