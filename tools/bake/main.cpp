@@ -1,26 +1,62 @@
-// Bakes the content of the game: drawings to texture pages, people to figures, texts and fonts to what the languages
+// Bakes the content of the game: drawings to texture pages, people to figures, fonts and texts to what the languages
 // need.
 //
-//     bake CONTENT OUTPUT              bakes what changed
+//     bake CONTENT OUTPUT FOLDER...    makes what changed; the named folders are copied as they are
 #include <cstdio>
 #include <exception>
 
 #include "Atlases.h"
+#include "Fonts.h"
+#include "Steps.h"
+#include "Texts.h"
 
-int main(int, char** arguments)
+namespace bake
 {
+namespace
+{
+
+void BakeDrawings(const fs::path& content, Output& output)
+{
+    const Library library(content);
+    Studio studio;
+    std::vector<Theme> themes;
+    for (const std::string folder : {"1", "2", "3", "4"})
+        themes.push_back({folder, {content / "themes" / (folder + ".css"), library.Colours()}, {}});
+    CollectSprites(library, studio, themes);
+    studio.Draw();
+    WriteAtlases(library, studio, themes, output);
+}
+
+void CopyFolder(const fs::path& content, const std::string& folder, Output& output)
+{
+    if (fs::exists(content / folder))
+        for (const auto& entry : fs::recursive_directory_iterator(content / folder))
+            if (entry.is_regular_file())
+                output.Write(fs::relative(entry.path(), content), ReadText(entry.path()));
+    output.RemoveOthers(folder);
+}
+
+void Bake(const fs::path& content, const fs::path& folder, const std::vector<std::string>& copied)
+{
+    Steps steps(content, folder);
+    Output output(folder);
+    steps.Run("texts", {"Texts", "Font"}, [&] { CutFonts(content, JoinTexts(content, output), output); });
+    steps.Run("drawings", {"Atlas", "Figures", "themes"}, [&] { BakeDrawings(content, output); });
+    for (const auto& name : copied)
+        steps.Run(name, {name}, [&] { CopyFolder(content, name, output); });
+}
+
+} // namespace
+} // namespace bake
+
+int main(int count, char** arguments)
+{
+    const std::vector<std::string> words(arguments + 1, arguments + count);
     try
     {
-        const bake::Library library(arguments[1]);
-        bake::Output output(arguments[2]);
-        bake::Studio studio;
-        std::vector<bake::Theme> themes;
-        for (const auto* folder : {"1", "2", "3", "4"})
-            themes.push_back(
-                {folder, {library.Root() / "themes" / (std::string(folder) + ".css"), library.Colours()}, {}});
-        CollectSprites(library, studio, themes);
-        studio.Draw();
-        WriteAtlases(library, studio, themes, output);
+        if (words.size() < 2)
+            throw std::invalid_argument("usage: bake CONTENT OUTPUT FOLDER...");
+        bake::Bake(words[0], words[1], {words.begin() + 2, words.end()});
         return 0;
     }
     catch (const std::exception& problem)

@@ -1,0 +1,68 @@
+#include "Texts.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <map>
+#include <set>
+
+#include "Table.h"
+
+namespace bake
+{
+namespace
+{
+
+const std::vector<std::string> Columns = {"key",     "English",    "Chinese", "French", "Japanese",
+                                          "Russian", "Portuguese", "German",  "Spanish"};
+
+// The places that the game fills: "{0}", "{1}"
+std::set<std::string> Gaps(std::string_view text)
+{
+    std::set<std::string> gaps;
+    for (auto open = text.find('{'); open != text.npos; open = text.find('{', open + 1))
+        gaps.emplace(text.substr(open, text.find('}', open) - open + 1));
+    return gaps;
+}
+
+} // namespace
+
+std::string JoinTexts(const fs::path& content, Output& output)
+{
+    std::vector<fs::path> files;
+    for (const auto& entry : fs::directory_iterator(content / "Texts"))
+        if (entry.path().extension() == ".tsv")
+            files.push_back(entry.path());
+    std::sort(files.begin(), files.end());
+
+    std::map<std::string, std::string> lines;
+    for (const auto& file : files)
+    {
+        const Table table(file, Columns);
+        for (const auto& row : table.Rows())
+        {
+            const auto& key = row["key"];
+            std::string line = key;
+            for (const auto& column : Columns)
+            {
+                const auto& text = row[column];
+                if (text.empty())
+                    row.Complain(fmt::format("\"{}\" has no text under {}", key, column));
+                if (column == "key")
+                    continue;
+                if (Gaps(text) != Gaps(row["English"]))
+                    row.Complain(fmt::format("\"{}\" has other {{n}} in {} than in English", key, column));
+                line += "\t" + text;
+            }
+            if (!lines.emplace(key, line).second)
+                row.Complain(fmt::format("\"{}\" stands twice", key));
+        }
+    }
+
+    auto joined = fmt::format("{}\n", fmt::join(Columns, "\t"));
+    for (const auto& [key, line] : lines)
+        joined += line + "\n";
+    output.Write("CSV/Common/Language.csv", joined);
+    return joined;
+}
+
+} // namespace bake
