@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <memory>
 
+#include "engine/core/Enum.h"
 #include "engine/core/Math.h"
 
 struct SDL_Renderer;
@@ -14,13 +15,8 @@ struct SDL_Texture;
 namespace engine
 {
 
-enum class Look
-{
-    Normal,
-    Gray,  // colours taken out
-    White, // solid white with the picture's alpha
-    Light  // added to what lies below
-};
+// Gray: colours taken out. White: solid white with the picture's alpha. Light: added to what lies below.
+NAMED_ENUM(Look, Normal, Gray, White, Light)
 
 class Texture
 {
