@@ -86,11 +86,6 @@ BigNumber& BigNumber::Minus(const BigNumber& other)
     return left < 0 ? SetNumber(0) : SetNumber(left, units);
 }
 
-BigNumber& BigNumber::Times(const BigNumber& factor)
-{
-    return SetNumber(number * factor.number, units + factor.units);
-}
-
 double BigNumber::Divide(const BigNumber& other) const
 {
     return number == 0 ? 0 : number / other.number * Scale(units - other.units);

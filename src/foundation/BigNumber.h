@@ -27,7 +27,8 @@ public:
     BigNumber& Add(const BigNumber& other);
     // Never goes below 0. Taking away an amount of a higher exponent is logged and changes nothing: compare first.
     BigNumber& Minus(const BigNumber& other);
-    BigNumber& Times(const BigNumber& factor);
+    BigNumber& Times(double factor) { return SetNumber(number * factor, units); }
+    BigNumber& Times(const BigNumber& factor) { return SetNumber(number * factor.number, units + factor.units); }
     double Divide(const BigNumber& other) const;
 
     // These two look at the exponent first, so 0 * 1000^3 counts as bigger than 5, and 1,000,000 as smaller than
@@ -52,7 +53,7 @@ public:
 
     friend BigNumber operator+(BigNumber a, const BigNumber& b) { return a.Add(b); }
     friend BigNumber operator-(BigNumber a, const BigNumber& b) { return a.Minus(b); }
-    friend BigNumber operator*(BigNumber a, const BigNumber& b) { return a.Times(b); }
+    friend BigNumber operator*(BigNumber a, double factor) { return a.Times(factor); }
     friend double operator/(const BigNumber& a, const BigNumber& b) { return a.Divide(b); }
     friend std::partial_ordering operator<=>(const BigNumber& a, const BigNumber& b);
     friend bool operator==(const BigNumber& a, const BigNumber& b) { return (a <=> b) == 0; }

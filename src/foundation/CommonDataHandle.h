@@ -15,6 +15,7 @@
 #include "engine/services/Device.h"
 #include "foundation/CustomPrefesController.h"
 #include "foundation/Singleton.h"
+#include "foundation/UserGroupUtil.h"
 
 namespace game
 {
@@ -62,7 +63,7 @@ public:
     Slot<std::string> DebugSaveModelListStr{store, "DebugSaveModelListStr"};
 
     // Test groups and analytics
-    Slot<int> ABTestGroup{store, "ABTestGroup", -1};
+    Slot<int> ABTestGroup{store, "ABTestGroup", -1, UserGroupUtil::IsKnown}; // -1: not settled yet
     Slot<bool> IsAbTestUser{store, "IsAbTestUser"};
     Slot<int> KibanaPercentNum{store, "KibanaPercentNum", -1};
     Slot<int> UserGroup{store, "UserGroup", -1};

@@ -1,0 +1,35 @@
+#include "foundation/DebugManager.h"
+
+#include "foundation/CommonDataHandle.h"
+#include "foundation/ResourceUtil.h"
+
+namespace game
+{
+
+DebugManager::DebugManager()
+{
+    switches = ResourceUtil::GetConfig<std::vector<DebugConfigModel>>("Config/DebugConfigList")
+                   .value_or(std::vector<DebugConfigModel>());
+    switches.resize(NamesOf(DebugName()).Members().size());
+    for (std::size_t i = 0; i < switches.size(); ++i)
+        switches[i].debugName = static_cast<DebugName>(i);
+
+    auto saved = CommonDataHandle::Instance().DebugSaveModelListStr.GetJson<std::vector<DebugConfigModel>>();
+    if (saved.size() == switches.size()) // another number comes from another version
+        switches = std::move(saved);
+}
+
+void DebugManager::SetSwitch(DebugName name, bool on)
+{
+    switches[static_cast<std::size_t>(name)].isDebug = on;
+    CommonDataHandle::Instance().DebugSaveModelListStr.SetJson(switches);
+}
+
+void DebugManager::ClearDebugData()
+{
+    for (auto& entry : switches)
+        entry.isDebug = false;
+    CommonDataHandle::Instance().DebugSaveModelListStr.SetJson(switches);
+}
+
+} // namespace game

@@ -1,0 +1,25 @@
+// Notes for developers in the engine's log, marked with the feature that they are about.
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/Enum.h"
+#include "engine/core/Log.h"
+
+namespace game
+{
+
+NAMED_ENUM(DebuggerType, Default, Network, LocalData, UmengLog, BiData, RewardInfo, Card, IAP, ShopBox, RandomBox, Ads,
+           Leaderboard, Offline, Event, Mascot, TalvexLog, Spin, Notify)
+
+namespace Debugger
+{
+
+inline void TypeLog(std::string_view message, DebuggerType type)
+{
+    engine::LogInfo("【{}】{}", engine::NameOf(type), message);
+}
+
+} // namespace Debugger
+
+} // namespace game

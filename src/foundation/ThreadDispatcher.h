@@ -1,0 +1,51 @@
+// Runs actions and routines on the main thread, for objects that have no frames of their own and for other threads:
+//
+//     SorvoMainThreadDispatcher::Instance().Enqueue(ShowUnlockView(level));
+//
+// What was enqueued starts in the dispatcher's next update, in order; so does what it enqueues itself. The start-up
+// adds both dispatchers to a node that survives scene loads.
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <mutex>
+#include <optional>
+#include <stdexcept>
+
+#include "engine/core/World.h"
+
+namespace game
+{
+
+class ThreadDispatcher : public engine::Component
+{
+public:
+    // From any thread.
+    void Enqueue(engine::Routine routine);
+    void Enqueue(std::function<void()> action);
+
+    void OnUpdate() override;
+
+private:
+    std::optional<engine::Routine> Next();
+
+    std::mutex lock;
+    std::deque<engine::Routine> queue;
+};
+
+// Stopping all routines of this one ends whatever the game does in the background of a map.
+class SorvoMainThreadDispatcher final : public ThreadDispatcher
+{
+public:
+    // Throws when the scene has none. For the main thread; others keep the reference.
+    static SorvoMainThreadDispatcher& Instance();
+};
+
+// Hosts the routines of the people who walk in the building.
+class CustomerThreadDispatcher final : public ThreadDispatcher
+{
+public:
+    static CustomerThreadDispatcher& Instance();
+};
+
+} // namespace game

@@ -1,0 +1,58 @@
+#include "foundation/UserGroupUtil.h"
+
+#include <charconv>
+#include <filesystem>
+
+#include "engine/core/Log.h"
+#include "engine/services/Cipher.h"
+#include "engine/services/Content.h"
+#include "foundation/CommonDataHandle.h"
+
+namespace game::UserGroupUtil
+{
+
+namespace
+{
+
+constexpr int unsettled = -1;
+constexpr int standardGroup = 1;
+
+} // namespace
+
+int HashDeviceId(std::string_view deviceId)
+{
+    std::string digits; // without leading zeros
+    for (const unsigned char byte : engine::Md5(deviceId).substr(0, 3))
+        digits += fmt::format("{:x}", byte);
+    return std::stoi(digits, nullptr, 16);
+}
+
+void InitKibanaPercent()
+{
+    auto& percent = CommonDataHandle::Instance().KibanaPercentNum;
+    const auto id = engine::Device::Instance().UniqueId();
+    if (percent.Get() == unsettled && !id.empty())
+        percent.Set(HashDeviceId(id) % 100);
+}
+
+void FixTestGroup(std::string_view remoteSettings)
+{
+    auto& group = CommonDataHandle::Instance().ABTestGroup;
+    if (group.Get() != unsettled)
+        return;
+    const auto settings = Json::parse(remoteSettings, nullptr, false);
+    const auto named = settings.is_object() ? settings.value("numerical_group", Json()) : Json();
+    const bool known = named.is_number_integer() && named.get<int>() > 0 && IsKnown(named.get<int>());
+    if (!named.is_null() && !known)
+        engine::LogError("There are no tables for test group {}; the player gets group {}.", named.dump(),
+                         standardGroup);
+    group.Set(known ? named.get<int>() : standardGroup);
+}
+
+bool IsKnown(const int& testGroup)
+{
+    return testGroup == unsettled ||
+           std::filesystem::is_directory(engine::Content::Instance().Root() / fmt::format("CSV/AB/Group{}", testGroup));
+}
+
+} // namespace game::UserGroupUtil

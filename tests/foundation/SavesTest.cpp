@@ -1,0 +1,187 @@
+// Saved values: what stands in the store, when it reaches the disk, and what happens to damaged ones.
+#include <filesystem>
+#include <fstream>
+
+#include "engine/Scene.h"
+#include "engine/services/Store.h"
+#include "foundation/AESUtils.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/SaveKeys.h"
+#include "foundation/SceneDataHandle.h"
+
+namespace game
+{
+
+namespace
+{
+
+class SavesTest : public Scene
+{
+protected:
+    SavesTest()
+    {
+        std::filesystem::remove_all(folder);
+        store.Open(folder);
+    }
+
+    std::string Entry(std::string_view key) const { return store.Text(MD5Utils::Md5Encript(key)); }
+    std::string Saved(std::string_view key) const
+    {
+        const auto& keys = SaveKeys::Current();
+        return AESUtils::AESDecryptToStr(Entry(key), keys.saveKey, keys.saveIV);
+    }
+    void Damage(std::string_view key) { store.SetText(MD5Utils::Md5Encript(key), "nonsense"); }
+
+    bool IsOnDisk(std::string_view key) const
+    {
+        engine::Store other;
+        other.Open(folder);
+        return other.Has(MD5Utils::Md5Encript(key));
+    }
+
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "test_foundation" /
+                                         testing::UnitTest::GetInstance()->current_test_info()->name();
+    engine::Store& store = engine::Store::Instance();
+    CommonDataHandle& common = CommonDataHandle::Instance();
+};
+
+TEST_F(SavesTest, KeepsTextFormsAndKeys)
+{
+    common.PlaySeconds.Set(3000000000);
+    common.SoundOpen.Set(false);
+    common.TotalDiamondNum.Set(12.5);
+    common.BehaviorEvent.Set({"a", "b"});
+    common.SaveGuideBase("KitchenFood", "x");
+    EXPECT_EQ(Saved("new_PlayTime"), "3000000000");
+    EXPECT_EQ(Saved("new_SoundOpen"), "0");
+    EXPECT_EQ(Saved("new_TotalDiamondNum"), "12.5");
+    EXPECT_EQ(Saved("new_BehaviorEvent"), R"(["a","b"])");
+    EXPECT_EQ(Saved("new_Guide/KitchenFood"), "x");
+
+    EXPECT_EQ(common.PlaySeconds.Get(), 3000000000);
+    EXPECT_FALSE(common.SoundOpen.Get());
+    EXPECT_EQ(common.TotalDiamondNum.Get(), 12.5);
+    EXPECT_EQ(common.BehaviorEvent.Get(), (std::vector<std::string>{"a", "b"}));
+    EXPECT_EQ(common.GetGuideBase("KitchenFood"), "x");
+    EXPECT_EQ(common.GetGuideBase("Other"), "");
+}
+
+TEST_F(SavesTest, KeepsMapsApart)
+{
+    SceneDataHandle main(SceneId::Main);
+    SceneDataHandle event(SceneId::Event1);
+    main.CurrentCash.Set(BigNumber(1500, 1));
+    EXPECT_EQ(Saved("new_Main/CurrentCash"), R"({"number":1500.0,"units":1})");
+    EXPECT_EQ(main.CurrentCash.Get(), BigNumber(1500, 1));
+    EXPECT_EQ(SceneDataHandle(SceneId::Scene2).CurrentCash.Get(), 0);
+
+    event.HallLevel.Set(5);
+    EXPECT_EQ(Saved("new_Event1/HallLevel"), "5");
+    common.EventId.Set("e7");
+    EXPECT_EQ(event.HallLevel.Get(), 1); // a new event starts afresh
+    event.HallLevel.Set(2);
+    EXPECT_EQ(Saved("new_e7/HallLevel"), "2");
+    EXPECT_EQ(Saved("new_Event1/HallLevel"), "5");
+}
+
+TEST_F(SavesTest, ReachesTheDiskInTime)
+{
+    SceneDataHandle map(SceneId::Main);
+    Frames(1, 20);
+    map.HallLevel.Set(2);
+    EXPECT_FALSE(IsOnDisk("new_Main/HallLevel"));
+    Frames(1, 0.5f);
+    map.ElevatorLevel.Set(2);
+    EXPECT_TRUE(IsOnDisk("new_Main/HallLevel"));
+
+    map.MaxFoodLevel.Set(3);
+    EXPECT_FALSE(IsOnDisk("new_Main/MaxFoodLevel"));
+    map.ForceToSave();
+    EXPECT_TRUE(IsOnDisk("new_Main/MaxFoodLevel"));
+}
+
+TEST_F(SavesTest, GoesOnWithoutDamagedValues)
+{
+    common.PlaySeconds.Set(5);
+    Damage("new_PlayTime");
+    EXPECT_EQ(common.PlaySeconds.Get(), 0);
+    EXPECT_EQ(common.PlaySeconds.Get(), 0);
+    EXPECT_EQ(errors.size(), 1u); // reported once
+    common.PlaySeconds.Set(6);
+    EXPECT_EQ(common.PlaySeconds.Get(), 6);
+    EXPECT_EQ(store.Text(MD5Utils::Md5Encript("new_PlayTime") + ".damaged"), "nonsense");
+
+    common.LastQuitMapId.Set(102);
+    EXPECT_EQ(common.LastQuitMapId.Get(), 1);
+    common.ABTestGroup.Set(77);
+    EXPECT_EQ(common.ABTestGroup.Get(), -1);
+    EXPECT_EQ(errors.size(), 3u);
+}
+
+struct Shelf
+{
+    int boxes = 3;
+    std::vector<std::string> names;
+    JSON_RECORD(Shelf, boxes, names)
+};
+
+TEST_F(SavesTest, HoldsRecords)
+{
+    auto& slot = common.BoxPropNumSaveStr;
+    EXPECT_EQ(slot.GetJson<Shelf>().boxes, 3);
+    slot.SetJson(Shelf{5, {"gold"}});
+    EXPECT_EQ(slot.Get(), R"({"boxes":5,"names":["gold"]})");
+    EXPECT_EQ(slot.GetJson<Shelf>().names.front(), "gold");
+
+    slot.Set(R"({"names":["old"]})"); // from a version that had no boxes
+    EXPECT_EQ(slot.GetJson<Shelf>().boxes, 3);
+    slot.Set("");
+    EXPECT_EQ(slot.GetJson<Shelf>().boxes, 3);
+    EXPECT_TRUE(errors.empty());
+
+    slot.Set(R"({"boxes":)");
+    EXPECT_EQ(slot.GetJson<Shelf>().boxes, 3);
+    slot.Set(R"({"boxes":"many"})");
+    EXPECT_EQ(slot.GetJson<Shelf>().boxes, 3);
+    EXPECT_EQ(errors.size(), 2u);
+}
+
+TEST_F(SavesTest, DrawsItsOwnKeys)
+{
+    const auto keys = SaveKeys::Current();
+    EXPECT_EQ(std::filesystem::status(folder / "keys.json").permissions(), std::filesystem::perms(0600));
+
+    const auto other = folder / "other";
+    store.Open(other);
+    EXPECT_NE(SaveKeys::Current().saveKey, keys.saveKey);
+    store.Open(folder);
+    EXPECT_EQ(SaveKeys::Current().saveKey, keys.saveKey);
+
+    std::ofstream(other / "keys.json") << "{}";
+    store.Open(other);
+    EXPECT_EQ(SaveKeys::Current().saveKey.size(), 32u);
+    EXPECT_TRUE(std::filesystem::exists(other / "keys.json.damaged"));
+    EXPECT_EQ(errors.size(), 1u);
+}
+
+TEST(AESUtilsTest, EnciphersWithAMark)
+{
+    const std::string key(32, 'k');
+    const auto vector = engine::EncodeBase64(std::string(16, 'v'));
+    EXPECT_EQ(AESUtils::AESEncrtyptToStr("", key, vector).size(), 24u);
+    EXPECT_EQ(AESUtils::AESEncrtyptToStr(std::string(13, 'x'), key, vector).size(), 44u);
+    const auto cipher = AESUtils::AESEncrtyptToStr("Käse", key, vector);
+    EXPECT_EQ(AESUtils::AESDecryptToStr(cipher, key, vector), "Käse");
+    EXPECT_THROW(AESUtils::AESDecryptToStr(cipher.substr(4), key, vector), engine::CipherError);
+}
+
+TEST(AESUtilsTest, ReadsSaltedPayloads)
+{
+    // printf Hello | openssl enc -aes-256-cbc -md md5 -base64 -A -pass pass:word
+    EXPECT_EQ(AESUtils::DecryptDataFromNet("U2FsdGVkX1/PP7ZJIw5GDbjEQgOHBiPHYLzvDaE/2Tg=", "word"), "Hello");
+    EXPECT_THROW(AESUtils::DecryptDataFromNet("U2FsdGVk", "word"), engine::CipherError);
+}
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,128 @@
+// Conversions, times and random draws.
+#include <algorithm>
+#include <array>
+#include <clocale>
+#include <map>
+
+#include "engine/Scene.h"
+#include "foundation/BusinessType.h"
+#include "foundation/ConvertUtils.h"
+#include "foundation/RandomUtil.h"
+#include "foundation/SceneId.h"
+#include "foundation/TimeUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+TEST(ConvertUtilsTest, ReadsNumbers)
+{
+    using namespace ConvertUtils;
+    EXPECT_EQ(Str2Int(std::nullopt), 0);
+    EXPECT_EQ(Str2Int(" +12 "), 12);
+    EXPECT_EQ(Str2Long(""), 0);
+    EXPECT_EQ(Str2Long("-3000000000"), -3000000000);
+    EXPECT_DOUBLE_EQ(Str2Double("1.5e3"), 1500);
+    EXPECT_EQ(Str2Float("0.1"), 0.1f);
+
+    for (const auto* text : {"", " ", "1.5", "x", "1 2", "+-1"})
+        EXPECT_THROW(Str2Int(text), std::invalid_argument) << text;
+    for (const auto* text : {"", "1,5", "nan", "inf", "0x10"})
+        EXPECT_THROW(Str2Double(text), std::invalid_argument) << text;
+    EXPECT_THROW(Str2Int("3000000000"), std::out_of_range);
+}
+
+TEST(ConvertUtilsTest, ReadsFlagsAndMembers)
+{
+    using namespace ConvertUtils;
+    EXPECT_TRUE(Str2Bool(" tRue "));
+    EXPECT_FALSE(Str2Bool("False"));
+    EXPECT_FALSE(Str2Bool(""));
+    EXPECT_THROW(Str2Bool("1"), std::invalid_argument);
+
+    EXPECT_EQ(ParseEnum<SceneId>("scene4"), SceneId::Scene4);
+    EXPECT_EQ(ParseEnum<SceneId>("101"), SceneId::Event1);
+    EXPECT_THROW(ParseEnum<SceneId>("Scene9"), std::invalid_argument);
+    EXPECT_EQ(ParseEnum<BusinessType>("Hall"), static_cast<BusinessType>(-1));
+}
+
+TEST(TimeUtilTest, KnowsDays)
+{
+    using namespace TimeUtil;
+    EXPECT_FALSE(isSameDay(86399, 86400));
+    EXPECT_TRUE(isSameDay(86400, 172799));
+    EXPECT_TRUE(isSameDay(-1, 1));
+    EXPECT_TRUE(IsNextDay(86399, 86400));
+    EXPECT_FALSE(IsNextDay(86400, 86399));
+    EXPECT_EQ(GetTomorrowBeginUTCSconds(172800), 259200);
+    EXPECT_EQ(GetTomorrowBeginUTCSconds(172801), 259200);
+    EXPECT_TRUE(DifferFourDays(10 * 86400 + 5, 14 * 86400));
+    EXPECT_FALSE(DifferFourDays(10 * 86400, 15 * 86400));
+    EXPECT_FALSE(DifferFourDays(14 * 86400, 10 * 86400));
+    EXPECT_EQ(GetDaTimeDate(0), 19700101);
+    EXPECT_TRUE(IsSameData(951782400, 20000229));
+}
+
+TEST(TimeUtilTest, WritesLengthsOfTime)
+{
+    using namespace TimeUtil;
+    EXPECT_EQ(GetTimeStrFromSeconds(3725.9), "01:02:05");
+    EXPECT_EQ(GetTimeStrFromSeconds(-5), "00:00:00");
+    EXPECT_EQ(GetTimeStrFromSeconds(360000), "100:00:00");
+    EXPECT_EQ(GetTimeHourString(1500), "00:00:01");
+    EXPECT_EQ(GetTimeHMFromSeconds(59), "00:00");
+    EXPECT_EQ(GetTimeHMFromSeconds(90000), "25:00");
+    EXPECT_EQ(GetDHMS(93784), "1d 2h 3m 4s");
+    EXPECT_FALSE(GetTimeStrFromSeconds(1 / 0.0).starts_with('-'));
+}
+
+class TimeUtilClockTest : public Scene
+{
+};
+
+TEST_F(TimeUtilClockTest, FollowsTheGamesClock)
+{
+    world.Time().DriveUtc(1706684709042);
+    EXPECT_EQ(TimeUtil::GetCurrentTimeString(), "2024-01-31T07:05:09.042Z");
+    EXPECT_EQ(TimeUtil::GetTomorrowBeginUTCSconds(), 1706745600);
+    Frames(10, 1);
+    EXPECT_EQ(TimeUtil::GetCurrentUTSeconds(), 1706684719);
+}
+
+TEST(RandomUtilTest, StaysWithinItsBounds)
+{
+    EXPECT_EQ(RandomUtil::GetRandom(3, 3), 3);
+    EXPECT_EQ(RandomUtil::GetRandom(1), 0);
+    EXPECT_THROW(RandomUtil::GetRandom(-1), std::out_of_range);
+    EXPECT_THROW(RandomUtil::GetRandomT(std::vector<int>()), std::out_of_range);
+    EXPECT_EQ(RandomUtil::GetRandomFocusPower(3, 4, true), -3);
+    EXPECT_EQ(RandomUtil::GetRandomFocusPower(4, 5, true), 4);
+}
+
+TEST(RandomUtilTest, DrawsByWeight)
+{
+    RandomUtil::Generator().seed(1);
+    std::map<int, int> drawn;
+    for (int i = 0; i < 4000; ++i)
+        ++drawn[RandomUtil::GetRandomNumberByWeight(std::array<RandomBody, 3>{{{1, 10}, {0, 11}, {3, 12}}})];
+    EXPECT_EQ(drawn.size(), 2u);
+    EXPECT_NEAR(drawn[12], 3000, 150);
+
+    EXPECT_EQ(RandomUtil::GetRandomNumberByWeight(std::array<RandomBody, 2>{{{2, 7}, {-1, 8}}}), 7);
+    EXPECT_EQ(RandomUtil::GetRandomNumberByWeight({}), 0);
+}
+
+TEST(RandomUtilTest, SortsWithTheFirstLast)
+{
+    const std::vector list{1, 2, 3, 4};
+    auto sorted = RandomUtil::RandomSort(list);
+    EXPECT_EQ(sorted.back(), 1);
+    std::ranges::sort(sorted);
+    EXPECT_EQ(sorted, list);
+}
+
+} // namespace
+
+} // namespace game
