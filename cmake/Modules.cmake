@@ -58,3 +58,12 @@ function(tests folder)
   add_test(NAME ${folder} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR})
   set_tests_properties(${folder} PROPERTIES TIMEOUT 300)
 endfunction()
+
+# bench(foundation USES ...): the measurements under bench/<folder>, as one program
+function(bench folder)
+  cmake_parse_arguments(ARG "" "" "USES" ${ARGN})
+  string(REPLACE "/" "_" name ${folder})
+  file(GLOB sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/bench/${folder}/*.cpp)
+  program(bench_${name} ${sources} USES ${folder} ${ARG_USES})
+  target_link_libraries(bench_${name} PRIVATE benchmark benchmark_main)
+endfunction()
