@@ -13,6 +13,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -119,6 +120,11 @@ private:
         value = Target(name, text).Get<T>();
         if (!value)
             Fail(name, text + " has no component of the wanted kind");
+    }
+    template <class T>
+    void Parse(std::string_view name, const std::string& text, std::optional<T>& value)
+    {
+        Parse(name, text, value.emplace());
     }
     template <NamedEnum E>
     void Parse(std::string_view name, const std::string& text, E& value)

@@ -1,0 +1,48 @@
+// A node that can be tapped. It has one handler: setting another replaces it. While it is pressed it shrinks a little,
+// and so do the nodes that follow it. A node without a Collider gets one of the size of its widget.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/core/Fields.h"
+#include "engine/widgets/Touch.h"
+
+namespace engine
+{
+
+class Button final : public Component, public TouchListener
+{
+public:
+    using Handler = std::function<void(Node& tapped)>;
+
+    // The node's button, made when it has none.
+    static Button& Of(Node& node) { return Need<Button>(node); }
+
+    void SetClick(Handler value) { handler = std::move(value); } // none: taps do nothing
+    void Click();
+
+    void Bind(Fields& fields) override { fields.Optional("follow", followers); }
+    void OnCreate() override;
+    void OnAnimate() override;
+    void OnDisable() override;
+    void OnPress(bool down) override;
+    void OnTap() override { Click(); }
+
+private:
+    struct Shrinking
+    {
+        Ref<Node> node;
+        Vec3 rest, shown;
+    };
+
+    void Shrink(float value);
+
+    Handler handler;
+    std::vector<Ref<Node>> followers;
+    std::vector<Shrinking> shrinking; // empty at rest
+    float scale = 1;
+    bool pressed = false;
+};
+
+} // namespace engine

@@ -1,0 +1,54 @@
+#include "engine/widgets/Collider.h"
+
+#include "engine/core/Templates.h"
+
+namespace engine
+{
+
+namespace
+{
+
+const ComponentType<Collider> collider("Collider");
+
+} // namespace
+
+void Collider::Ensure(Node& node)
+{
+    if (!node.Get<Collider>())
+        node.Add<Collider>();
+}
+
+void Collider::SetArea(Vec2 center, Vec2 size)
+{
+    const auto half = size / 2.0f;
+    area = Rect{center.x - half.x, center.y - half.y, center.x + half.x, center.y + half.y};
+}
+
+Rect Collider::Area() const
+{
+    if (area)
+        return *area;
+    const auto* widget = Host().Get<Widget>();
+    return widget ? widget->Area() : Rect{};
+}
+
+void Collider::Bind(Fields& fields)
+{
+    Vec2 center{0, 0}, size{0, 0};
+    fields.Optional("x", center.x).Optional("y", center.y).Optional("width", size.x).Optional("height", size.y);
+    if (size != Vec2{0, 0})
+        SetArea(center, size);
+    fields.Optional("depth", depth);
+}
+
+void Collider::OnDraw(DrawContext& context)
+{
+    if (!context.touchOnly)
+        return;
+    const auto* widget = Host().Get<Widget>();
+    const auto rest = Area();
+    context.list.Touch(context, depth.value_or(widget ? widget->Depth() : 0), *this,
+                       {rest.left * growth, rest.bottom * growth, rest.right * growth, rest.top * growth});
+}
+
+} // namespace engine

@@ -1,0 +1,42 @@
+// Takes the drags that begin on its node or below it. Each start has exactly one end: also when the finger is lost, or
+// when the node is hidden or destroyed meanwhile.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/core/Math.h"
+
+namespace engine
+{
+
+class DragArea : public Component
+{
+public:
+    bool IsDragged() const { return dragged; }
+    void CancelDrag() { EndDrag(nullptr); }
+
+    void OnDisable() override { CancelDrag(); }
+
+protected:
+    virtual void OnDragDropStart() {}
+    virtual void OnDragDropMove(Vec2) {}     // a step, in the units of the node's parent
+    virtual void OnDragDropRelease(Node*) {} // the node under the finger; null: there is none, or the drag was lost
+
+private:
+    friend class InputDriver;
+
+    // Whether a finger that sets out in this direction (y up) means this area, not one further up the tree.
+    virtual bool TakesDrag(Vec2) const { return true; }
+    // Whether it takes a finger at once, without waiting for it to move.
+    virtual bool IsMoving() const { return false; }
+    // Whether it carries something to another node.
+    virtual bool Carries() const { return true; }
+
+    void StartDrag(Vec2 worldPoint);
+    void MoveDrag(Vec2 worldPoint);
+    void EndDrag(Node* surface);
+
+    Vec2 finger{0, 0}; // world
+    bool dragged = false;
+};
+
+} // namespace engine

@@ -1,0 +1,163 @@
+#include "engine/widgets/Input.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "engine/draw/Utf8.h"
+#include "engine/widgets/Collider.h"
+#include "engine/widgets/InputDriver.h"
+
+namespace engine
+{
+
+namespace
+{
+
+const ComponentType<Input> input("Input");
+
+constexpr float hintAlpha = 0.5f;
+
+bool IsInside(char byte)
+{
+    return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
+}
+
+std::size_t Before(std::string_view text, std::size_t place)
+{
+    while (place > 0 && IsInside(text[--place]))
+    {
+    }
+    return place;
+}
+
+std::size_t Behind(std::string_view text, std::size_t place)
+{
+    while (place < text.size() && ++place < text.size() && IsInside(text[place]))
+    {
+    }
+    return place;
+}
+
+} // namespace
+
+void Input::Bind(Fields& fields)
+{
+    fields("label", label).Optional("text", text).Optional("hint", hint).Optional("limit", limit);
+}
+
+void Input::OnCreate()
+{
+    Collider::Ensure(Host());
+    label->SetMarkup(false);
+    SetText(text);
+}
+
+void Input::SetText(std::string_view value)
+{
+    text = FirstCharacters(value, limit > 0 ? static_cast<std::size_t>(limit) : std::string::npos);
+    caret = text.size();
+    Show();
+}
+
+void Input::SetHint(std::string_view value)
+{
+    hint = value;
+    Show();
+}
+
+void Input::Show()
+{
+    if (!label)
+        return;
+    label->SetText(text.empty() ? hint : text);
+    label->SetAlpha(text.empty() ? hintAlpha : 1);
+}
+
+void Input::Edit(std::size_t from, std::size_t to, std::string_view replacement)
+{
+    if (from == to && replacement.empty())
+        return;
+    text.replace(from, to - from, replacement);
+    caret = from + replacement.size();
+    Show();
+    changes.Tell(*this);
+}
+
+void Input::Write(std::string_view typed)
+{
+    if (limit > 0)
+    {
+        const auto present = CharacterCount(text);
+        const auto room = static_cast<std::size_t>(limit);
+        typed = FirstCharacters(typed, room > present ? room - present : 0);
+    }
+    Edit(caret, caret, typed);
+}
+
+void Input::Press(Key key)
+{
+    switch (key)
+    {
+    case Key::Enter:
+        submits.Tell(*this);
+        break;
+    case Key::Backspace:
+        Edit(Before(text, caret), caret, "");
+        break;
+    case Key::Delete:
+        Edit(caret, Behind(text, caret), "");
+        break;
+    case Key::Left:
+        caret = Before(text, caret);
+        break;
+    case Key::Right:
+        caret = Behind(text, caret);
+        break;
+    case Key::Home:
+        caret = 0;
+        break;
+    case Key::End:
+        caret = text.size();
+        break;
+    case Key::Other:
+        break;
+    }
+}
+
+void Input::OnTap()
+{
+    InputDriver::Instance().SetFocus(this);
+    if (mark || !label)
+        return;
+    mark = label->Host().AddChild("Mark").Add<engine::Label>();
+    mark->CopyStyle(*label);
+    mark->SetPivot(Pivot::Top);
+    mark->SetText("|");
+}
+
+void Input::OnUpdate()
+{
+    if (!mark)
+        return;
+    const bool isOn = InputDriver::Instance().Focus() == this;
+    const float now = World::Instance().Time().Now();
+    mark->SetEnabled(isOn && now - std::floor(now) < 0.5f);
+    if (!isOn)
+        return;
+    auto place = label->TextCorner();
+    const auto& characters = label->Layout().Characters();
+    const auto next = std::ranges::lower_bound(characters, text.empty() ? 0 : caret, {}, &TextLayout::Character::index);
+    if (!characters.empty())
+        place.x += next == characters.end() ? characters.back().right : next->left;
+    mark->Host().SetPosition(place.x, place.y);
+}
+
+void Input::OnDisable()
+{
+    if (InputDriver::Instance().Focus() == this)
+        InputDriver::Instance().SetFocus(nullptr);
+}
+
+} // namespace engine

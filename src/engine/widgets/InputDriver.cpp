@@ -1,0 +1,225 @@
+#include "engine/widgets/InputDriver.h"
+
+#include <utility>
+
+#include <glm/geometric.hpp>
+
+#include "engine/core/World.h"
+#include "engine/widgets/Collider.h"
+#include "engine/widgets/PressArea.h"
+
+namespace engine
+{
+
+namespace
+{
+
+constexpr float slop = 20; // design units that a resting finger may move
+
+Vec2 WorldPoint(Vec2 pixel)
+{
+    return Vec2{Screen::Current().PixelsToWorld(pixel)};
+}
+
+bool IsBelow(const Node& node, const Node* top)
+{
+    for (const auto* above = &node; above; above = above->Parent())
+    {
+        if (above == top)
+            return true;
+    }
+    return false;
+}
+
+bool IsClosed(const Node& node)
+{
+    for (const auto* above = &node; above; above = above->Parent())
+    {
+        const auto* lock = above->Get<TouchLock>();
+        if (lock && lock->Enabled())
+            return true;
+    }
+    return false;
+}
+
+bool IsReachable(const Node& node)
+{
+    return node.ActiveInHierarchy() && !node.IsDestroyed() && !IsClosed(node);
+}
+
+// A listener may add components, and destroy the node.
+template <class F> void Tell(Node& node, const char* what, const F& tell)
+{
+    for (std::size_t i = 0; i < node.Components().size(); ++i)
+    {
+        auto& component = *node.Components()[i];
+        auto* listener = dynamic_cast<TouchListener*>(&component);
+        if (listener && component.Enabled() && !component.IsDestroyed())
+            Contain(component, what, [&] { tell(*listener); });
+    }
+}
+
+void TellPress(Node& node, bool down)
+{
+    Tell(node, "press", [down](TouchListener& listener) { listener.OnPress(down); });
+}
+
+} // namespace
+
+InputDriver& InputDriver::Instance()
+{
+    static auto* driver = new InputDriver;
+    return *driver;
+}
+
+Node* InputDriver::Touched(Vec2 pixel, const Node* carried)
+{
+    touchable.Collect(World::Instance().Root(), Screen::Current(), true);
+    const Vec3 point{WorldPoint(pixel), 0};
+    Node* found = nullptr;
+    touchable.VisitTouched(pixel,
+                           [&](const Component& target)
+                           {
+                               auto& node = target.Host();
+                               const auto* collider = dynamic_cast<const Collider*>(&target);
+                               if ((collider && !collider->Covers(Vec2{node.ToLocal(point)})) ||
+                                   (carried && IsBelow(node, carried)))
+                                   return false;
+                               found = &node;
+                               return true;
+                           });
+    return found && !IsClosed(*found) ? found : nullptr;
+}
+
+void InputDriver::Down(Vec2 pixel, int which)
+{
+    busyFrame = World::Instance().Time().Frame();
+    if (finger)
+        return;
+    finger = which;
+    start = now = pixel;
+    auto* node = Touched(pixel);
+    if (focus && &focus->Host() != node)
+        focus = nullptr;
+    for (auto* above = node; above; above = above->Parent())
+    {
+        auto* area = above->Get<DragArea>();
+        if (area && area->IsActive() && area->IsMoving())
+            return StartDrag(*area, pixel);
+    }
+    pressed = node;
+    if (node)
+        TellPress(*node, true);
+}
+
+void InputDriver::Move(Vec2 pixel, int which)
+{
+    if (finger != which)
+        return;
+    now = pixel;
+    if (dragged || TurnsIntoDrag())
+        FollowDrag();
+}
+
+bool InputDriver::TurnsIntoDrag()
+{
+    auto* node = pressed.Get();
+    const Vec2 way{now.x - start.x, start.y - now.y};
+    if (!node || glm::length(way) < slop * Screen::Current().PixelsPerUnit())
+        return false;
+    const auto* held = node->Get<PressArea>();
+    if (held && held->TapSkipped())
+        return false;
+    for (auto* above = node; above; above = above->Parent())
+    {
+        auto* area = above->Get<DragArea>();
+        if (!area || !area->IsActive() || !area->TakesDrag(way))
+            continue;
+        Release();
+        StartDrag(*area, area->Carries() ? start : now);
+        return true;
+    }
+    return false;
+}
+
+void InputDriver::StartDrag(DragArea& area, Vec2 from)
+{
+    dragged = area;
+    area.StartDrag(WorldPoint(from));
+}
+
+void InputDriver::FollowDrag()
+{
+    auto& area = *dragged;
+    if (!area.IsActive())
+        area.CancelDrag();
+    if (area.IsDragged())
+        area.MoveDrag(WorldPoint(now));
+    if (area.Carries())
+        Hover(area.IsDragged() ? Touched(now, &area.Host()) : nullptr);
+}
+
+void InputDriver::Hover(Node* surface)
+{
+    if (hovered == surface)
+        return;
+    if (auto* left = std::exchange(hovered, Ref<Node>(surface)).Get())
+        Tell(*left, "drag out", [](TouchListener& listener) { listener.OnDragOver(false); });
+    if (surface)
+        Tell(*surface, "drag over", [](TouchListener& listener) { listener.OnDragOver(true); });
+}
+
+void InputDriver::Release()
+{
+    if (auto* node = std::exchange(pressed, {}).Get())
+        TellPress(*node, false);
+}
+
+void InputDriver::Up(Vec2 pixel, int which)
+{
+    if (finger != which)
+        return;
+    Move(pixel, which);
+    finger.reset();
+    Hover(nullptr);
+    if (auto* area = std::exchange(dragged, {}).Get())
+        return area->EndDrag(area->Carries() ? Touched(pixel, &area->Host()) : nullptr);
+
+    const auto node = pressed;
+    const auto* held = node ? node->Get<PressArea>() : nullptr;
+    const bool isTap = node && Touched(pixel) == node.Get() && !(held && held->TapSkipped());
+    Release();
+    if (!isTap || !IsReachable(*node))
+        return;
+    tapPoint = {WorldPoint(pixel), 0};
+    Tell(*node, "tap", [](TouchListener& listener) { listener.OnTap(); });
+}
+
+void InputDriver::Cancel()
+{
+    finger.reset();
+    Release();
+    Hover(nullptr);
+    if (auto* area = std::exchange(dragged, {}).Get())
+        area->CancelDrag();
+}
+
+void InputDriver::Press(Key key)
+{
+    busyFrame = World::Instance().Time().Frame();
+    if (focus)
+        focus->Press(key);
+}
+
+void InputDriver::Write(std::string_view typed)
+{
+    if (focus)
+        focus->Write(typed);
+}
+
+bool InputDriver::IsBusy() const
+{
+    return finger || (busyFrame && World::Instance().Time().Frame() <= *busyFrame + 1);
+}
+
+} // namespace engine

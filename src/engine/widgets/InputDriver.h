@@ -1,0 +1,63 @@
+// Turns what the finger and the keys do into taps, presses, drags, scrolls and text. The program's window feeds it, and
+// so do programs and tests that play without a picture: all work on what the scene holds at that moment.
+//
+// The topmost Collider takes a touch. A finger that moves on becomes a drag of the nearest drag item or scroll view, at
+// or above the touched node, that moves in this direction; only one that stays is a tap. A second finger is ignored.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string_view>
+
+#include "engine/draw/DrawList.h"
+#include "engine/widgets/DragArea.h"
+#include "engine/widgets/Input.h"
+
+namespace engine
+{
+
+class InputDriver
+{
+public:
+    static InputDriver& Instance();
+
+    // Pixels of the window, y down.
+    void Down(Vec2 pixel, int which = 0);
+    void Move(Vec2 pixel, int which = 0);
+    void Up(Vec2 pixel, int which = 0);
+    void Cancel(); // the window lost the finger: nothing was tapped, nothing dropped
+
+    void Press(Key key);
+    void Write(std::string_view typed);
+
+    // The field that the player writes in; while there is one, a keyboard is wanted.
+    Input* Focus() const { return focus.Get(); }
+    void SetFocus(Input* input) { focus = input; }
+
+    // A key or finger went down in this frame, or a finger is still down.
+    bool IsBusy() const;
+    // Where the player last tapped, in the world.
+    const Vec3& TapPoint() const { return tapPoint; }
+
+    // The node that a finger would touch; null when there is none, or when it is closed to touches. A node that is
+    // being carried is looked through.
+    Node* Touched(Vec2 pixel, const Node* carried = nullptr);
+
+private:
+    void StartDrag(DragArea& area, Vec2 from);
+    void FollowDrag();
+    bool TurnsIntoDrag();
+    void Hover(Node* surface);
+    void Release();
+
+    DrawList touchable;
+    std::optional<int> finger;
+    Vec2 start{0, 0}, now{0, 0};
+    Ref<Node> pressed, hovered;
+    Ref<DragArea> dragged;
+    Ref<Input> focus;
+    Vec3 tapPoint{0, 0, 0};
+    std::optional<std::uint64_t> busyFrame;
+};
+
+} // namespace engine

@@ -1,0 +1,171 @@
+#include "engine/widgets/Label.h"
+
+#include "engine/core/Templates.h"
+#include "engine/draw/Font.h"
+#include "engine/widgets/Input.h"
+
+namespace engine
+{
+
+namespace
+{
+
+const ComponentType<Label> labelType("Label");
+
+} // namespace
+
+LabelDefaults& LabelDefaults::Instance()
+{
+    static auto* defaults = new LabelDefaults;
+    return *defaults;
+}
+
+Label::Label()
+{
+    size = {TextStyle::unlimited, TextStyle::unlimited};
+    style.shrink = true;
+}
+
+void Label::SetText(std::string_view value)
+{
+    if (text == value)
+        return;
+    text = value;
+    arranged.reset();
+}
+
+void Label::SetKey(std::string_view value, std::function<void()> callback)
+{
+    key = value;
+    onText = std::move(callback);
+    if (Host().ActiveInHierarchy())
+        OnEnable();
+    Localize();
+}
+
+void Label::Localize()
+{
+    const auto& texts = Texts::Instance();
+    if (key.empty() || !texts.Has(key))
+        return;
+    SetLanguageFont();
+    const auto value = key.find("Split") == std::string::npos ? texts.Get(key) : std::string();
+    if (value.empty())
+        return;
+    if (auto* input = Host().GetInParents<Input>(); input && input->Label() == this)
+        input->SetHint(value);
+    else
+        SetText(value);
+    if (const auto callback = onText)
+        callback();
+}
+
+void Label::SetLanguageFont()
+{
+    if (const auto& fontOf = LabelDefaults::Instance().fontOf)
+        SetFont(fontOf(Texts::Instance().Language()));
+}
+
+const TextSymbols* Label::Symbols() const
+{
+    if (!useSprites)
+        return nullptr;
+    return symbols ? symbols : LabelDefaults::Instance().symbols;
+}
+
+void Label::SetSymbols(const TextSymbols* value)
+{
+    if (useSprites)
+        Change(symbols, value);
+}
+
+const TextLayout& Label::Layout() const
+{
+    const auto asPivotSays = static_cast<TextAlignment>(ShareOf(Pivot()).x * 2);
+    const auto wanted = alignment.value_or(asPivotSays);
+    if (arranged == wanted)
+        return layout;
+    auto complete = style;
+    complete.font = &Fonts::Instance().Find(font.empty() ? LabelDefaults::Instance().font : font);
+    complete.width = size.x;
+    complete.height = size.y;
+    complete.alignment = wanted;
+    complete.symbols = Symbols();
+    layout.Arrange(text, complete);
+    arranged = wanted;
+    return layout;
+}
+
+Vec2 Label::Size() const
+{
+    if (size.x < TextStyle::unlimited && size.y < TextStyle::unlimited)
+        return size;
+    const auto& arranged = Layout();
+    return {std::min(size.x, arranged.RoomWidth()), std::min(size.y, arranged.Size().y)};
+}
+
+Vec2 Label::TextCorner() const
+{
+    const auto area = Area();
+    return {area.left, area.top - (area.Height() - Layout().Size().y) * (1 - ShareOf(Pivot()).y)};
+}
+
+std::string_view Label::PrintedText() const
+{
+    return std::string_view(text).substr(0, Layout().PrintedBytes());
+}
+
+std::string_view Label::LinkAt(const Vec3& worldPoint) const
+{
+    return Layout().LinkAt(Vec2{Host().ToLocal(worldPoint)} - TextCorner());
+}
+
+void Label::CopyStyle(const Label& other)
+{
+    font = other.font;
+    style = other.style;
+    alignment = other.alignment;
+    paint = other.paint;
+    symbols = other.symbols;
+    useSprites = other.useSprites;
+    arranged.reset();
+    SetColor(other.Color());
+    SetPivot(other.Pivot());
+}
+
+void Label::Bind(Fields& fields)
+{
+    Widget::Bind(fields);
+    fields.Optional("text", text).Optional("key", key).Optional("font", font);
+    fields.Optional("font-size", style.size).Optional("spacing", style.spacing);
+    fields.Optional("max-lines", style.maxLines).Optional("wrap", style.wrap).Optional("shrink", style.shrink);
+    fields.Optional("markup", style.markup).Optional("sprites", useSprites);
+    fields.Optional("sprite-alignment", style.symbolAlignment);
+    fields.Optional("effect-color", paint.effect).Optional("outline", paint.outline).Optional("shadow", paint.shadow);
+    fields.Optional("alignment", alignment);
+}
+
+void Label::OnStart()
+{
+    started = true;
+    Localize();
+}
+
+void Label::OnEnable()
+{
+    if (key.empty())
+        return;
+    watcher = Texts::Instance().Watch([this] { Localize(); });
+    if (started)
+        Localize();
+}
+
+void Label::Fill(const DrawContext& context, const Rect&, engine::Look shownLook)
+{
+    paint.color = Color();
+    paint.color.a = 1; // the context holds it
+    paint.look = shownLook;
+    drawing.Draw(context, Depth(), Layout(), TextCorner(), paint);
+}
+
+} // namespace engine

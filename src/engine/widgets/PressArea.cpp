@@ -1,0 +1,32 @@
+#include "engine/widgets/PressArea.h"
+
+#include "engine/core/Templates.h"
+#include "engine/widgets/Collider.h"
+
+namespace engine
+{
+
+namespace
+{
+
+const ComponentType<PressArea> pressArea("PressArea");
+
+} // namespace
+
+void PressArea::OnCreate()
+{
+    Collider::Ensure(Host());
+}
+
+void PressArea::OnPress(bool down)
+{
+    if (pressed == down)
+        return;
+    pressed = down;
+    if (down)
+        tapSkipped = false;
+    if (const auto current = handler)
+        current(Host(), down);
+}
+
+} // namespace engine

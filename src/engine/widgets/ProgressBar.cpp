@@ -1,0 +1,28 @@
+#include "engine/widgets/ProgressBar.h"
+
+#include "engine/core/Templates.h"
+
+namespace engine
+{
+
+namespace
+{
+
+const ComponentType<ProgressBar> progressBar("ProgressBar");
+
+} // namespace
+
+void ProgressBar::SetValue(float share)
+{
+    value = share > 0 ? std::min(share, 1.0f) : 0; // no number is not above 0 either
+    if (bar)
+        bar->SetFillAmount(value);
+}
+
+void ProgressBar::Bind(Fields& fields)
+{
+    fields("bar", bar).Optional("value", value);
+    SetValue(value);
+}
+
+} // namespace engine

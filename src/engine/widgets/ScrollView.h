@@ -1,0 +1,70 @@
+// Moves what lies below its node behind the window of the node's panel: with the finger, with momentum, and with a
+// spring at the ends. The content starts where the template put it. Switched off, the view stands still and clips as
+// before.
+#pragma once
+
+#include <functional>
+
+#include "engine/widgets/DragArea.h"
+#include "engine/widgets/Handlers.h"
+#include "engine/widgets/Panel.h"
+
+namespace engine
+{
+
+NAMED_ENUM(ScrollDirection, Vertical, Horizontal)
+
+class ScrollView final : public DragArea
+{
+public:
+    // At once: the node moves by the offset and the panel's window by its opposite.
+    void MoveRelative(const Vec3& offset);
+    void ResetPosition(); // back to the start, at once
+
+    // Handlers add up. The first are told when the player begins to drag, the second after each step of a drag, of the
+    // momentum and of the spring.
+    void AddDragStart(std::function<void()> handler) { dragStarts.Add(std::move(handler)); }
+    void AddMove(std::function<void()> handler) { moves.Add(std::move(handler)); }
+
+    engine::Panel& Panel() const { return *panel; }
+
+    void Bind(Fields& fields) override;
+    void OnCreate() override;
+    void OnDisable() override;
+    void OnAnimate() override;
+
+protected:
+    void OnDragDropStart() override;
+    void OnDragDropMove(Vec2 step) override;
+    void OnDragDropRelease(Node* surface) override;
+
+private:
+    // How far the window may stand from its start.
+    struct Range
+    {
+        float least = 0, most = 0;
+    };
+
+    bool TakesDrag(Vec2 way) const override;
+    bool IsMoving() const override;
+    bool Carries() const override { return false; }
+
+    float Along(Vec2 value) const { return direction == ScrollDirection::Vertical ? value.y : value.x; }
+    float Place() const { return Along(panel->ClipOffset()); } // of the window, from its start
+    float Beyond() const;                                      // how far the window stands outside its range
+    Range Measure() const;
+    void Shift(float distance);
+    void Spring(float seconds);
+    void Glide(float seconds);
+
+    Ref<engine::Panel> panel;
+    Handlers<> dragStarts, moves;
+    ScrollDirection direction = ScrollDirection::Vertical;
+    float padding = 0; // room beyond the content at both ends
+    Range range;
+    float speed = 0;  // of the window, units a second
+    float pulled = 0; // by the finger, since the last frame
+    bool gliding = false;
+};
+
+} // namespace engine

@@ -1,0 +1,213 @@
+#include "engine/widgets/Sprite.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "engine/core/Templates.h"
+#include "engine/widgets/Patch.h"
+
+namespace engine
+{
+
+namespace
+{
+
+const ComponentType<Sprite> sprite("Sprite");
+
+// Where the lines that a drawing is stretched between lie along one axis: in the drawing, and on the widget.
+struct Lines
+{
+    std::array<float, 4> from{}, to{};
+    std::size_t count = 0;
+
+    Lines(float length, float drawnFrom, float drawnTo, float lowBorder, float highBorder, float low, float high)
+    {
+        const float room = high - low;
+        const float borders = lowBorder + highBorder;
+        const float squeeze = borders > room ? room / borders : 1;
+        const float stretch = length > borders ? (room - borders * squeeze) / (length - borders) : 0;
+        const auto add = [&](float place)
+        {
+            from[count] = place;
+            if (place <= lowBorder)
+                to[count++] = low + place * squeeze;
+            else if (place >= length - highBorder)
+                to[count++] = high - (length - place) * squeeze;
+            else
+                to[count++] = low + lowBorder * squeeze + (place - lowBorder) * stretch;
+        };
+        add(drawnFrom);
+        for (const float border : {lowBorder, length - highBorder})
+        {
+            if (border > from[count - 1] && border < drawnTo)
+                add(border);
+        }
+        add(drawnTo);
+    }
+};
+
+// A part of the drawing, given in its own units.
+Patch PartOf(const SpriteImage& image, const Rect& part, const Rect& place)
+{
+    const auto page = image.page->Size();
+    const auto& pixels = image.pixels;
+    const auto u = [&](float x)
+    { return (pixels.left + (x - image.drawn.left) / image.drawn.Width() * pixels.Width()) / page.x; };
+    const auto v = [&](float y)
+    { return (pixels.top - (y - image.drawn.bottom) / image.drawn.Height() * pixels.Height()) / page.y; };
+    return {place, {u(part.left), v(part.bottom), u(part.right), v(part.top)}};
+}
+
+template <class F> void Stretched(const SpriteImage& image, const Rect& area, const F& use)
+{
+    const auto& drawn = image.drawn;
+    const auto& border = image.border;
+    const Lines x(image.size.x, drawn.left, drawn.right, border.left, border.right, area.left, area.right);
+    const Lines y(image.size.y, drawn.bottom, drawn.top, border.bottom, border.top, area.bottom, area.top);
+    for (std::size_t row = 0; row + 1 < y.count; ++row)
+    {
+        for (std::size_t column = 0; column + 1 < x.count; ++column)
+            use(PartOf(image, {x.from[column], y.from[row], x.from[column + 1], y.from[row + 1]},
+                       {x.to[column], y.to[row], x.to[column + 1], y.to[row + 1]}));
+    }
+}
+
+template <class F> void Repeated(const SpriteImage& image, const Rect& area, const F& use)
+{
+    const auto& drawn = image.drawn;
+    for (float y = area.bottom; y < area.top; y += image.size.y)
+    {
+        for (float x = area.left; x < area.right; x += image.size.x)
+            use(PartOf(image, drawn, {x + drawn.left, y + drawn.bottom, x + drawn.right, y + drawn.top}).Cut(area));
+    }
+}
+
+} // namespace
+
+void Sprite::SetAtlas(const engine::Atlas* value)
+{
+    atlas = value;
+    found = false;
+}
+
+void Sprite::SetSprite(std::string_view value)
+{
+    if (name == value)
+        return;
+    name = value;
+    found = false;
+}
+
+const SpriteImage* Sprite::Image() const
+{
+    if (!std::exchange(found, true))
+        image = atlas && !name.empty() ? atlas->Find(name) : nullptr;
+    return image;
+}
+
+void Sprite::SetNativeSize()
+{
+    if (const auto* shown = Image())
+        size = shown->size;
+}
+
+void Sprite::SetFillAmount(float amount)
+{
+    fill = std::clamp(amount, 0.0f, 1.0f);
+}
+
+void Sprite::CopyLook(const Sprite& other)
+{
+    SetAtlas(other.atlas);
+    SetSprite(other.name);
+    size = other.size;
+    tiled = other.tiled;
+    SetPivot(other.Pivot());
+    SetColor(other.Color());
+}
+
+void Sprite::Bind(Fields& fields)
+{
+    size = {0, 0};
+    Widget::Bind(fields);
+    std::string atlasName;
+    fields.Optional("atlas", atlasName).Optional("sprite", name);
+    fields.Optional("tiled", tiled).Optional("fill", fill).Optional("fill-from", fillFrom);
+    if (!atlasName.empty())
+        SetAtlas(Atlases::Instance().Find(atlasName, "1"));
+
+    // What the template leaves open follows from the drawing.
+    const auto natural = Image() ? Image()->size : Vec2{100, 100};
+    if (size.x <= 0)
+        size.x = size.y > 0 ? natural.x * size.y / natural.y : natural.x;
+    if (size.y <= 0)
+        size.y = natural.y * size.x / natural.x;
+}
+
+// A drawing with borders gets shorter and keeps its round end; any other is cut.
+Rect Sprite::Filled(Rect& area) const
+{
+    const auto& border = Image()->border;
+    auto part = area;
+    const auto shorten = [this](float& end, float& cut, float start, float borders)
+    {
+        const float length = std::abs(end - start);
+        const float sign = end > start ? 1.0f : -1.0f;
+        cut = start + sign * length * fill;
+        if (borders > 0)
+            end = start + sign * std::min(length, std::max(length * fill, borders));
+    };
+    const float across = border.left + border.right;
+    const float upright = border.bottom + border.top;
+    switch (fillFrom)
+    {
+    case FillFrom::Left:
+        shorten(area.right, part.right, area.left, across);
+        break;
+    case FillFrom::Right:
+        shorten(area.left, part.left, area.right, across);
+        break;
+    case FillFrom::Bottom:
+        shorten(area.top, part.top, area.bottom, upright);
+        break;
+    case FillFrom::Top:
+        shorten(area.bottom, part.bottom, area.top, upright);
+        break;
+    }
+    return part;
+}
+
+void Sprite::Fill(const DrawContext& context, const Rect& window, engine::Look shownLook)
+{
+    const auto* shown = Image();
+    if (!shown || shown->drawn.Width() <= 0 || shown->drawn.Height() <= 0)
+        return;
+    auto area = Area();
+    const auto part = fill < 1 ? Filled(area).Cut(window) : window;
+    const auto visit = [&](const auto& use)
+    {
+        const auto cut = [&](const Patch& patch)
+        {
+            if (const auto left = patch.Cut(part); !left.IsEmpty())
+                use(left);
+        };
+        if (tiled)
+            Repeated(*shown, area, cut);
+        else
+            Stretched(*shown, area, cut);
+    };
+
+    int count = 0;
+    visit([&count](const Patch&) { ++count; });
+    auto quads = context.list.Quads(context, Depth(), *shown->page, shownLook, count);
+    const auto color = Shade(context);
+    visit(
+        [&](const Patch& patch)
+        {
+            patch.Write(quads.first(4), context.matrix, color);
+            quads = quads.subspan(4);
+        });
+}
+
+} // namespace engine

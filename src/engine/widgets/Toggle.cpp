@@ -1,0 +1,42 @@
+#include "engine/widgets/Toggle.h"
+
+#include "engine/core/Templates.h"
+#include "engine/widgets/Collider.h"
+
+namespace engine
+{
+
+namespace
+{
+
+const ComponentType<Toggle> toggle("Toggle");
+
+} // namespace
+
+void Toggle::SetValue(bool on)
+{
+    value = on;
+    if (onMark)
+        onMark->SetActive(value);
+    if (offMark)
+        offMark->SetActive(!value);
+}
+
+void Toggle::Bind(Fields& fields)
+{
+    fields("on", onMark).Optional("off", offMark).Optional("value", value);
+}
+
+void Toggle::OnCreate()
+{
+    Collider::Ensure(Host());
+    SetValue(value);
+}
+
+void Toggle::OnTap()
+{
+    SetValue(!value);
+    changes.Tell(*this, value);
+}
+
+} // namespace engine

@@ -1,0 +1,32 @@
+// How a node learns of the finger. A touch goes to the topmost node with a Collider; all components of that node which
+// are TouchListeners are told, in their order. An exception that leaves one of them is logged, and the next is told.
+#pragma once
+
+#include "engine/core/Node.h"
+
+namespace engine
+{
+
+class TouchListener
+{
+public:
+    virtual ~TouchListener() = default;
+
+    virtual void OnPress(bool) {}    // the finger went down here; it went up again, or became a drag
+    virtual void OnTap() {}          // down and up on this node
+    virtual void OnDragOver(bool) {} // something that is dragged came over this node; it left again, or was let go
+};
+
+// Closes its node and all below it to touches, as for a window that is about to go. They still cover what lies below.
+class TouchLock final : public Component
+{
+};
+
+// A node's component of a kind, added when it has none.
+template <class T> T& Need(Node& node)
+{
+    auto* present = node.Get<T>();
+    return present ? *present : node.Add<T>();
+}
+
+} // namespace engine
