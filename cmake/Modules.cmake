@@ -3,7 +3,7 @@
 
 find_package(PkgConfig REQUIRED)
 pkg_check_modules(LIBRARIES REQUIRED IMPORTED_TARGET
-  sdl2 SDL2_image SDL2_ttf SDL2_mixer pugixml fmt sqlite3 libcurl libcrypto)
+  sdl2 SDL2_image SDL2_mixer freetype2 harfbuzz pugixml fmt sqlite3 libcurl libcrypto)
 
 # Headers that nearly every file reads are compiled once.
 add_library(common_headers OBJECT ${PROJECT_SOURCE_DIR}/cmake/Common.cpp)

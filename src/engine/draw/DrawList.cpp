@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/World.h"
+#include "engine/draw/Font.h"
 
 namespace engine
 {
@@ -50,6 +51,7 @@ void Add(Rect& bounds, const Rect& more)
 
 void DrawList::Collect(const Node& root, const Screen& screen, bool touchOnly)
 {
+    Fonts::Instance().StartFrame();
     view = screen;
     std::erase_if(layers, [](const Layer& layer) { return layer.first < 0; });
     for (auto& layer : layers)
@@ -208,12 +210,25 @@ void DrawList::Render(SDL_Renderer& renderer)
             std::copy_n(first, batch.quads * 4, sorted.begin() + static_cast<std::ptrdiff_t>(run.end));
             run.end += static_cast<std::size_t>(batch.quads) * 4;
         });
+    // The software renderer cuts off what is behind the point, which would open gaps between neighbours.
+    const auto detail = static_cast<float>(view.detail);
+    SDL_RendererInfo info;
+    if (SDL_GetRendererInfo(&renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE)
+    {
+        std::for_each_n(sorted.begin(), total,
+                        [detail](SDL_Vertex& vertex)
+                        {
+                            vertex.position = {std::round(vertex.position.x * detail) / detail,
+                                               std::round(vertex.position.y * detail) / detail};
+                        });
+    }
     while (indices.size() < static_cast<std::size_t>(longest) * 6)
     {
         const int corner = static_cast<int>(indices.size()) / 6 * 4;
         indices.insert(indices.end(), {corner, corner + 1, corner + 2, corner + 2, corner + 3, corner});
     }
 
+    SDL_RenderSetScale(&renderer, detail, detail);
     for (const auto& run : runs)
     {
         auto* texture = run.texture->For(renderer, run.look);

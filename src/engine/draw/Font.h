@@ -2,39 +2,45 @@
 // depend on the window, its glyphs are made for the pixels in which they are shown.
 #pragma once
 
-#include <filesystem>
 #include <map>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
-#include "engine/core/Math.h"
+#include "engine/draw/FontFile.h"
+#include "engine/draw/GlyphPages.h"
 #include "engine/draw/TextLayout.h"
 
 namespace engine
 {
 
-class Texture;
-
-// The picture of one character at one size.
-struct Glyph
-{
-    Texture* page = nullptr; // null for a blank
-    Rect texture;            // on the page, 0 to 1, y down
-    Rect area;               // in pixels from the pen on the baseline, y down
-};
-
 class Font final : public FontMetrics
 {
 public:
-    explicit Font(const std::vector<std::filesystem::path>& files);
-    ~Font() override;
+    explicit Font(std::vector<FontFile*> files) : files(std::move(files)) {}
 
-    float Advance(char32_t character) const override;
+    float Advance(char32_t character) const override { return Find(character).advance; }
     float Kerning(char32_t left, char32_t right) const override;
     float LineHeight() const override;
     float Baseline() const override;
+
+    // Size and outline are in pixels; see FontFile.
+    const Glyph& Find(char32_t character, float size, float outline) const;
+
+private:
+    struct Entry
+    {
+        FontFile* file; // null when the font has no file at all
+        float advance;
+    };
+
+    const Entry& Find(char32_t character) const;
+
+    std::vector<FontFile*> files;
+    mutable std::unordered_map<char32_t, Entry> entries;
+    mutable std::unordered_map<std::uint64_t, float> kernings;
 };
 
 class Fonts
@@ -42,11 +48,25 @@ class Fonts
 public:
     static Fonts& Instance();
 
-    // The font "Font/<name>.font" of the content. A missing one is logged once and prints nothing.
+    // The font "Font/<name>.font" of the content: a text file that names a font file in each line. A missing one is
+    // logged once and prints nothing.
     Font& Find(std::string_view name);
 
+    GlyphPages& Pages() { return pages; }
+
+    // Called before a frame is drawn. Glyphs that were found earlier are gone when the edition has changed.
+    void StartFrame();
+    int Edition() const { return edition; }
+
 private:
+    std::vector<FontFile*> Load(const std::string& name);
+
+    std::map<std::string, std::unique_ptr<FontFile>> files;
     std::map<std::string, std::unique_ptr<Font>, std::less<>> fonts;
+    GlyphPages pages;
+    std::size_t mostPages = 4;
+    int edition = 1;
+    int frames = 0; // of this edition
 };
 
 } // namespace engine

@@ -16,6 +16,7 @@ struct Screen
     static constexpr float unitsPerWorld = designHeight / 2;
 
     int width = 1080, height = 1920; // pixels
+    int detail = 1;                  // samples to a pixel, along each side; texts are made for them
 
     // The window that shows the game. Whoever opens or resizes it says so here.
     static Screen& Current()

@@ -10,6 +10,7 @@ namespace engine
 void DrawRectangle(const DrawContext& context, int depth, const Rect& area, const SDL_Color& color);
 
 // Covers an area but for a round hole with a soft rim.
-void DrawDim(const DrawContext& context, int depth, const Rect& area, Vec2 center, float radius, const SDL_Color& color);
+void DrawDim(const DrawContext& context, int depth, const Rect& area, Vec2 center, float radius,
+             const SDL_Color& color);
 
 } // namespace engine

@@ -13,24 +13,50 @@ namespace engine
 
 struct TextPaint
 {
-    Color color;
+    Color color; // of all that the markup gives no other; how far it is faded says the context
     Color effect{0, 0, 0, 1};
     float outline = 0; // width in units, 0: none
     Vec2 shadow{0, 0}; // distance in units, 0: none
+    Look look = Look::Normal;
 };
 
 class TextDrawing
 {
 public:
-    // Draws with the upper left corner of the text's room at a point of the node. Letters and lines are drawn at the
-    // given depth, pictures too.
+    // Draws with the upper left corner of the text's room at a point of the node.
     void Draw(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner, const TextPaint& paint);
 
-    // To be called when the layout has changed.
-    void Forget() { glyphs.clear(); }
-
 private:
-    std::vector<const Glyph*> glyphs;
+    // What the quads were made for.
+    struct Basis
+    {
+        int revision = 0; // of the layout
+        int edition = 0;  // of the glyphs
+        float scale = 0;  // pixels to a unit
+        float outline = 0;
+        Vec2 shadow{0, 0};
+        bool operator==(const Basis&) const = default;
+    };
+    struct Quad
+    {
+        Texture* page;
+        Rect texture;
+        Vec2 pen;  // units from the text's corner, y up
+        Rect area; // pixels from there, y down
+        int color; // as in the layout
+    };
+
+    float GlyphScale(const DrawContext& context, float fontSize);
+    void Find(const TextLayout& layout);
+    void AddLayer(const TextLayout& layout, const Font& font, float outline, Vec2 shift, bool effect);
+    void AddUnderline(const TextLayout::Character& character, Vec2 pen, float size, float outline, int color);
+    void DrawQuads(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner,
+                   const TextPaint& paint) const;
+    static void DrawPictures(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner, Look look);
+
+    Basis basis;
+    std::vector<Quad> quads;
+    float lastScale = 0;
 };
 
 } // namespace engine

@@ -78,7 +78,7 @@ struct TextStyle
     int maxLines = 0;         // 0: any number
     bool wrap = true;         // at words; else a line ends at its room
     bool shrink = false;      // a smaller size until the whole text has room
-    bool markup = true;
+    bool markup = true;       // else all characters show as they are
     TextAlignment alignment = TextAlignment::Left;
     const TextSymbols* symbols = nullptr;
     SpriteAlignment symbolAlignment = SpriteAlignment::Center;
@@ -91,18 +91,19 @@ public:
     struct Character
     {
         char32_t code;       // 0 for a symbol
-        std::uint32_t index; // of its first character in the source text
+        std::uint32_t index; // where it begins in the source text, in characters
+        std::uint32_t byte;  // and in bytes
+        int line;
         float left, right;
-        std::int16_t line;
-        std::int16_t color; // place in Colors(), -1: the text's own
-        std::int16_t link;  // place in Links(), -1: none
+        int color; // place in Colors(), -1: the text's own
+        int link;  // place in Links(), -1: none
         bool underlined;
     };
     struct Line
     {
         float top, baseline, bottom; // y up: 0 is the top of the text, all others are below
-        float left, right;
-        std::size_t first, end; // places in Characters()
+        float left, right;           // without the blanks at its end
+        std::size_t first, end;      // places in Characters()
     };
     struct Picture
     {
@@ -111,6 +112,7 @@ public:
     };
 
     void Arrange(std::string_view text, const TextStyle& style);
+    int Revision() const { return revision; } // changes with every arrangement and differs between layouts
 
     // All positions are in units from the upper left corner of the text's room, y up. The room is as wide as the style
     // says, and as the longest line when that is unlimited.
@@ -120,17 +122,46 @@ public:
     const std::vector<Color>& Colors() const { return colors; }
     const std::vector<std::string>& Links() const { return links; }
 
-    Vec2 Size() const { return size; } // of what is printed
+    Vec2 Size() const { return size; } // of what is printed; tall pictures in the text don't count
     float RoomWidth() const { return roomWidth; }
     float FontSize() const { return fontSize; } // after shrinking
     const FontMetrics* Font() const { return font; }
-    std::size_t PrintedBytes() const { return printedBytes; } // of the source, up to where the text was cut
+    std::size_t PrintedBytes() const { return printedBytes; } // of the source, up to where it first was cut
 
     // The target of the link under a point; empty when there is none.
     std::string_view LinkAt(Vec2 point) const;
 
 private:
+    class Reader;
+
+    // What the size has no part in.
+    struct Measure
+    {
+        float advance; // in parts of the font size
+        int symbol;    // place in symbols, -1: none
+    };
+
+    void MeasureCharacters();
+    void Shrink(const TextStyle& style);
+    bool BreakLines(const TextStyle& style, float atSize);
+    bool EndsOpen() const;
+    std::size_t EndLine(Line& line, const TextStyle& style, float atSize, bool& whole) const;
+    std::size_t NextParagraph(std::size_t from) const;
+    float HeightOf(std::size_t lineCount, const TextStyle& style, float atSize) const;
+    void Place(const TextStyle& style);
+    void Align(Line& line, const TextStyle& style);
+    void PlaceSymbol(const TextSymbol& symbol, const Line& line, float pen, SpriteAlignment alignment);
+
+    const TextSymbol* SymbolAt(std::size_t character) const
+    {
+        const int symbol = measures[character].symbol;
+        return symbol < 0 ? nullptr : &symbols[static_cast<std::size_t>(symbol)];
+    }
+    float SymbolScale() const { return fontSize / TextSymbols::symbolSize; }
+
     std::vector<Character> characters;
+    std::vector<Measure> measures;
+    std::vector<TextSymbol> symbols;
     std::vector<Line> lines;
     std::vector<Picture> pictures;
     std::vector<Color> colors;
@@ -139,6 +170,8 @@ private:
     Vec2 size{0, 0};
     float roomWidth = 0;
     float fontSize = 0;
+    int revision = 0;
+    std::size_t printed = 0; // characters, before the lines were placed
     std::size_t printedBytes = 0;
 };
 

@@ -110,6 +110,8 @@ SDL_Texture* Texture::For(SDL_Renderer& renderer, Look look)
 {
     if (failed)
         return nullptr;
+    if (std::exchange(home, &renderer) != &renderer)
+        Release();
     auto& texture = made[look == Look::Light ? 0 : static_cast<std::size_t>(look)];
     if (!texture)
         texture.reset(Make(renderer, look));

@@ -56,6 +56,7 @@ private:
     Vec2 size;
     Surface pixels;                                          // kept only for pictures without a file
     std::array<std::unique_ptr<SDL_Texture, Freer>, 3> made; // Light shares Normal's
+    SDL_Renderer* home = nullptr;                            // for which they were made
     Rect repainted;
     bool failed = false;
 };

@@ -1,0 +1,76 @@
+#include "engine/draw/Shapes.h"
+
+#include <array>
+#include <cmath>
+
+#include <glm/geometric.hpp>
+
+#include "engine/draw/Font.h"
+
+namespace engine
+{
+
+namespace
+{
+
+struct Corner
+{
+    Vec2 point; // the node's units
+    SDL_Color color;
+};
+
+void DrawQuad(const DrawContext& context, int depth, const std::array<Corner, 4>& corners)
+{
+    const auto quad = context.list.Quads(context, depth, Fonts::Instance().Pages().Current(), Look::Normal, 1);
+    for (std::size_t i = 0; i < corners.size(); ++i)
+    {
+        const auto point = context.matrix.Point(corners[i].point);
+        quad[i] = {{point.x, point.y}, corners[i].color, {GlyphPages::solid.x, GlyphPages::solid.y}};
+    }
+}
+
+} // namespace
+
+void DrawRectangle(const DrawContext& context, int depth, const Rect& area, const SDL_Color& color)
+{
+    DrawQuad(context, depth,
+             {{{{area.left, area.bottom}, color},
+               {{area.right, area.bottom}, color},
+               {{area.right, area.top}, color},
+               {{area.left, area.top}, color}}});
+}
+
+void DrawDim(const DrawContext& context, int depth, const Rect& area, Vec2 center, float radius, const SDL_Color& color)
+{
+    constexpr int steps = 64;
+    constexpr float softness = 4; // units
+    if (radius <= 0)
+        return DrawRectangle(context, depth, area, color);
+
+    auto inside = context;
+    inside.clip = context.clip.Cut(context.matrix.Bounds(area));
+    const Vec2 farthest{std::max(center.x - area.left, area.right - center.x),
+                        std::max(center.y - area.bottom, area.top - center.y)};
+    const float reach = glm::length(farthest) * 1.01f; // the ring's outer edge is not quite round
+    auto clear = color;
+    clear.a = 0;
+    for (int i = 0; i < steps; ++i)
+    {
+        const auto at = [&](int step, float distance)
+        {
+            const float angle = static_cast<float>(step) * 6.2831853f / steps;
+            return center + Vec2{std::cos(angle), std::sin(angle)} * distance;
+        };
+        const float rim = std::max(radius - softness, 0.0f);
+        DrawQuad(inside, depth,
+                 {{{at(i, rim), clear}, {at(i + 1, rim), clear}, {at(i + 1, radius), color}, {at(i, radius), color}}});
+        if (reach > radius)
+            DrawQuad(inside, depth,
+                     {{{at(i, radius), color},
+                       {at(i + 1, radius), color},
+                       {at(i + 1, reach), color},
+                       {at(i, reach), color}}});
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,194 @@
+#include "engine/draw/TextDrawing.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include <glm/common.hpp>
+
+#include "engine/draw/Atlas.h"
+
+namespace engine
+{
+
+namespace
+{
+
+constexpr int effectColor = -2; // beside the colours of the layout, and -1 for the text's own
+
+Color Shown(const Color& color, Look look)
+{
+    if (look == Look::White)
+        return {1, 1, 1, color.a};
+    const float bright = color.r * 0.3f + color.g * 0.59f + color.b * 0.11f;
+    return look == Look::Gray ? Color{bright, bright, bright, color.a} : color;
+}
+
+SDL_Color Bytes(const Color& color, float alpha)
+{
+    const auto byte = [](float share) { return static_cast<Uint8>(std::lround(std::clamp(share, 0.0f, 1.0f) * 255)); };
+    return {byte(color.r), byte(color.g), byte(color.b), byte(alpha)};
+}
+
+// Puts glyphs on the screen, and on whole pixels where the text is neither turned nor changing its size.
+class GlyphPlacer
+{
+public:
+    GlyphPlacer(const DrawContext& context, float glyphScale)
+        : matrix(context.matrix),
+          right(matrix.x / glyphScale),
+          down(-matrix.y / glyphScale),
+          grid(static_cast<float>(context.list.View().detail))
+    {
+        const Vec2 pixel{1 / grid, 1 / grid};
+        whole = right.y == 0 && down.x == 0 && std::abs(right.x / pixel.x - 1) < 0.002f &&
+                std::abs(down.y / pixel.y - 1) < 0.002f;
+        if (whole)
+        {
+            right.x = pixel.x;
+            down.y = pixel.y;
+        }
+    }
+
+    void Write(SDL_Vertex* quad, Vec2 pen, const Rect& area, const Rect& texture, const SDL_Color& color) const
+    {
+        auto from = matrix.Point(pen);
+        if (whole)
+            from = glm::round(from * grid) / grid;
+        const auto at = [&](float x, float y)
+        {
+            const auto point = from + right * x + down * y;
+            return SDL_FPoint{point.x, point.y};
+        };
+        quad[0] = {at(area.left, area.bottom), color, {texture.left, texture.bottom}};
+        quad[1] = {at(area.right, area.bottom), color, {texture.right, texture.bottom}};
+        quad[2] = {at(area.right, area.top), color, {texture.right, texture.top}};
+        quad[3] = {at(area.left, area.top), color, {texture.left, texture.top}};
+    }
+
+private:
+    const Affine& matrix;
+    Vec2 right, down; // one pixel of a glyph
+    float grid;
+    bool whole;
+};
+
+} // namespace
+
+void TextDrawing::Draw(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner,
+                       const TextPaint& paint)
+{
+    if (const Basis wanted{layout.Revision(), Fonts::Instance().Edition(), GlyphScale(context, layout.FontSize()),
+                           paint.outline, paint.shadow};
+        wanted != basis)
+    {
+        basis = wanted;
+        Find(layout);
+    }
+    DrawQuads(context, depth, layout, corner, paint);
+    DrawPictures(context, depth, layout, corner, paint.look);
+}
+
+// Pixels to a unit for which glyphs are made. A text that grows or shrinks, as in a window that bounces in, is drawn
+// from the glyphs that it would have at rest.
+float TextDrawing::GlyphScale(const DrawContext& context, float fontSize)
+{
+    constexpr float smallest = 4, largest = 256; // pixels
+    const auto& view = context.list.View();
+    const float atRest = view.PixelsPerUnit() * static_cast<float>(view.detail);
+    const float scale = std::hypot(context.matrix.y.x, context.matrix.y.y) * static_cast<float>(view.detail);
+    const bool resting = std::exchange(lastScale, scale) == scale && std::abs(scale / atRest - 1) > 0.001f;
+    return std::clamp(resting ? scale : atRest, smallest / fontSize, largest / fontSize);
+}
+
+void TextDrawing::Find(const TextLayout& layout)
+{
+    quads.clear();
+    const auto* font = dynamic_cast<const Font*>(layout.Font());
+    if (!font)
+        return;
+    if (basis.shadow != Vec2{0, 0})
+        AddLayer(layout, *font, basis.outline, basis.shadow, true);
+    if (basis.outline > 0)
+        AddLayer(layout, *font, basis.outline, {0, 0}, true);
+    AddLayer(layout, *font, 0, {0, 0}, false);
+}
+
+// All letters and underlines once, grown by an outline.
+void TextDrawing::AddLayer(const TextLayout& layout, const Font& font, float outline, Vec2 shift, bool effect)
+{
+    const float size = layout.FontSize() * basis.scale;
+    for (const auto& character : layout.Characters())
+    {
+        const auto& line = layout.Lines()[static_cast<std::size_t>(character.line)];
+        const Vec2 pen = Vec2{character.left, line.baseline} + shift;
+        const int color = effect ? effectColor : character.color;
+        if (character.underlined)
+            AddUnderline(character, pen, size, outline * basis.scale, color);
+        if (character.code <= ' ')
+            continue;
+        const auto& glyph = font.Find(character.code, size, outline * basis.scale);
+        if (glyph.page)
+            quads.push_back({glyph.page, glyph.texture, pen, glyph.area, color});
+    }
+}
+
+void TextDrawing::AddUnderline(const TextLayout::Character& character, Vec2 pen, float size, float outline, int color)
+{
+    constexpr float top = 0.1f, bottom = 0.16f; // below the baseline, in parts of the font size
+    const float length = (character.right - character.left) * basis.scale;
+    constexpr auto solid = GlyphPages::solid;
+    quads.push_back({&Fonts::Instance().Pages().Current(),
+                     {solid.x, solid.y, solid.x, solid.y},
+                     pen,
+                     {-outline, top * size - outline, length + outline, bottom * size + outline},
+                     color});
+}
+
+void TextDrawing::DrawQuads(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner,
+                            const TextPaint& paint) const
+{
+    const auto own = Bytes(Shown(paint.color, paint.look), context.alpha);
+    const auto effect = Bytes(Shown(paint.effect, paint.look), context.alpha * paint.effect.a);
+    const auto colorOf = [&](const Quad& quad)
+    {
+        if (quad.color < 0)
+            return quad.color == effectColor ? effect : own;
+        return Bytes(Shown(layout.Colors()[static_cast<std::size_t>(quad.color)], paint.look), context.alpha);
+    };
+    const GlyphPlacer placer(context, basis.scale);
+    const auto look = paint.look == Look::Light ? Look::Light : Look::Normal;
+    for (auto first = quads.begin(); first != quads.end();)
+    {
+        const auto end = std::find_if(first, quads.end(), [&](const Quad& quad) { return quad.page != first->page; });
+        const auto count = static_cast<int>(end - first);
+        auto* vertex = context.list.Quads(context, depth, *first->page, look, count).data();
+        for (; first != end; ++first, vertex += 4)
+            placer.Write(vertex, corner + first->pen, first->area, first->texture, colorOf(*first));
+    }
+}
+
+void TextDrawing::DrawPictures(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner, Look look)
+{
+    for (const auto& [image, area] : layout.Pictures())
+    {
+        const Vec2 scale{area.Width() / image->size.x, area.Height() / image->size.y};
+        const auto at = [&](float x, float y)
+        {
+            const auto point = context.matrix.Point(corner + Vec2{area.left, area.bottom} + Vec2{x, y} * scale);
+            return SDL_FPoint{point.x, point.y};
+        };
+        const auto page = image->page->Size();
+        const Rect from{image->pixels.left / page.x, image->pixels.bottom / page.y, image->pixels.right / page.x,
+                        image->pixels.top / page.y};
+        const auto& to = image->drawn;
+        const auto color = Bytes({}, context.alpha);
+        const auto quad = context.list.Quads(context, depth, *image->page, look, 1);
+        quad[0] = {at(to.left, to.top), color, {from.left, from.bottom}};
+        quad[1] = {at(to.right, to.top), color, {from.right, from.bottom}};
+        quad[2] = {at(to.right, to.bottom), color, {from.right, from.top}};
+        quad[3] = {at(to.left, to.bottom), color, {from.left, from.top}};
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,336 @@
+#include "engine/draw/TextLayout.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/draw/Atlas.h"
+#include "engine/draw/LineBreak.h"
+#include "engine/draw/Utf8.h"
+
+namespace engine
+{
+
+namespace
+{
+
+constexpr float tolerance = 0.05f; // units; a text measured once must fit into that width again
+
+} // namespace
+
+std::optional<TextSymbol> AtlasSymbols::Match(std::string_view text, std::size_t start) const
+{
+    const auto rest = text.substr(start);
+    const auto end = rest.find(']');
+    if (!rest.starts_with("[#") || end == std::string_view::npos)
+        return std::nullopt;
+    const auto* image = atlas.Probe(rest.substr(2, end - 2));
+    if (!image)
+        return std::nullopt;
+    return TextSymbol{end + 1, image, {0, 0}, image->size, image->size.x};
+}
+
+// Takes a text apart into characters, with what the markup says about each.
+class TextLayout::Reader
+{
+public:
+    Reader(TextLayout& layout, std::string_view text, const TextStyle& style)
+        : layout(layout),
+          text(text),
+          symbols(style.markup ? style.symbols : nullptr),
+          markup(style.markup)
+    {
+    }
+
+    void Read()
+    {
+        while (position < text.size())
+        {
+            if (markup && text[position] == '[' && ReadTag())
+                continue;
+            if (symbols && ReadSymbol())
+                continue;
+            const auto start = position;
+            const auto code = NextCharacter(text, position);
+            if (code != '\r')
+                Add(code, start, -1);
+            ++index;
+        }
+    }
+
+private:
+    void Add(char32_t code, std::size_t start, int symbol)
+    {
+        layout.characters.push_back({code, index, static_cast<std::uint32_t>(start), 0, 0, 0,
+                                     shades.empty() ? -1 : shades.back(), link, underlines > 0});
+        layout.measures.push_back({0, symbol});
+    }
+
+    void Skip(std::size_t bytes)
+    {
+        index += static_cast<std::uint32_t>(CharacterCount(text.substr(position, bytes)));
+        position += bytes;
+    }
+
+    bool ReadSymbol()
+    {
+        const auto symbol = symbols->Match(text, position);
+        if (!symbol || symbol->length == 0)
+            return false;
+        Add(0, position, static_cast<int>(layout.symbols.size()));
+        layout.symbols.push_back(*symbol);
+        Skip(symbol->length);
+        return true;
+    }
+
+    // False when it is no tag, so that it shows as text.
+    bool ReadTag()
+    {
+        const auto rest = text.substr(position);
+        const auto end = rest.substr(0, longestTag).find(']');
+        if (end == std::string_view::npos || !Apply(rest.substr(1, end - 1)))
+            return false;
+        Skip(end + 1);
+        return true;
+    }
+
+    bool Apply(std::string_view tag)
+    {
+        constexpr std::string_view linkTag = "url=";
+        if (tag == "-")
+            shades.resize(shades.empty() ? 0 : shades.size() - 1);
+        else if (tag == "u")
+            ++underlines;
+        else if (tag == "/u")
+            underlines = std::max(underlines - 1, 0);
+        else if (tag == "/url")
+            link = -1;
+        else if (tag.starts_with(linkTag))
+        {
+            link = static_cast<int>(layout.links.size());
+            layout.links.emplace_back(tag.substr(linkTag.size()));
+        }
+        else if (tag.size() == 6 && tag.find_first_not_of("0123456789abcdefABCDEF") == std::string_view::npos)
+        {
+            shades.push_back(static_cast<int>(layout.colors.size()));
+            layout.colors.push_back(Color::Parse(tag));
+        }
+        else
+            return false;
+        return true;
+    }
+
+    static constexpr std::size_t longestTag = 2048;
+
+    TextLayout& layout;
+    std::string_view text;
+    const TextSymbols* symbols;
+    bool markup;
+    std::size_t position = 0;
+    std::uint32_t index = 0;
+    std::vector<int> shades; // those that are open
+    int link = -1;
+    int underlines = 0;
+};
+
+void TextLayout::Arrange(std::string_view text, const TextStyle& style)
+{
+    static int arrangements = 0;
+    revision = ++arrangements;
+    characters.clear();
+    measures.clear();
+    symbols.clear();
+    lines.clear();
+    pictures.clear();
+    colors.clear();
+    links.clear();
+    font = style.font;
+    fontSize = style.size;
+    size = {0, 0};
+    roomWidth = 0;
+    printedBytes = 0;
+    if (!font || !(style.width > 0) || !(style.size > 0))
+        return;
+
+    Reader(*this, text, style).Read();
+    MeasureCharacters();
+    if (!BreakLines(style, fontSize) && style.shrink)
+        Shrink(style);
+    printedBytes = printed < characters.size() ? characters[printed].byte : text.size();
+    Place(style);
+}
+
+void TextLayout::MeasureCharacters()
+{
+    for (std::size_t i = 0; i < characters.size(); ++i)
+    {
+        auto& [advance, symbol] = measures[i];
+        const auto code = characters[i].code;
+        if (symbol >= 0)
+            advance = symbols[static_cast<std::size_t>(symbol)].advance / TextSymbols::symbolSize;
+        else if (code == '\t')
+            advance = 4 * font->Advance(' ');
+        else if (code != '\n')
+        {
+            advance = font->Advance(code);
+            if (i + 1 < characters.size() && characters[i + 1].code > ' ')
+                advance += font->Kerning(code, characters[i + 1].code);
+        }
+    }
+}
+
+// Finds the largest whole size at which the text has room.
+void TextLayout::Shrink(const TextStyle& style)
+{
+    int fits = 1, tooLarge = static_cast<int>(std::ceil(style.size));
+    while (tooLarge - fits > 1)
+    {
+        const int middle = (fits + tooLarge) / 2;
+        (BreakLines(style, static_cast<float>(middle)) ? fits : tooLarge) = middle;
+    }
+    fontSize = static_cast<float>(fits);
+    BreakLines(style, fontSize);
+}
+
+// False when something had no room: a word was broken, or the text is cut.
+bool TextLayout::BreakLines(const TextStyle& style, float atSize)
+{
+    lines.clear();
+    printed = characters.size();
+    bool whole = true;
+    for (std::size_t next = 0; next < characters.size() || EndsOpen();)
+    {
+        if (style.maxLines > 0 && lines.size() == static_cast<std::size_t>(style.maxLines))
+        {
+            printed = std::min(printed, next);
+            return false;
+        }
+        auto& line = lines.emplace_back();
+        line.first = next;
+        next = EndLine(line, style, atSize, whole);
+        if (line.end < next)
+            printed = std::min(printed, line.end);
+    }
+    return whole && HeightOf(lines.size(), style, atSize) <= style.height + tolerance;
+}
+
+// A line break at the very end begins an empty line.
+bool TextLayout::EndsOpen() const
+{
+    return !lines.empty() && lines.back().end > lines.back().first && characters[lines.back().end - 1].code == '\n';
+}
+
+// Ends a line where its room ends, but never before its first character. Returns where the next line begins.
+std::size_t TextLayout::EndLine(Line& line, const TextStyle& style, float atSize, bool& whole) const
+{
+    float pen = 0;
+    auto breakAt = line.first;
+    for (auto i = line.first; i < characters.size(); ++i)
+    {
+        const auto code = characters[i].code;
+        if (code == '\n')
+            return line.end = i + 1;
+        if (i > line.first && MayBreak(characters[i - 1].code, code))
+            breakAt = i;
+        pen += measures[i].advance * atSize;
+        if (pen > style.width + tolerance && !IsBlank(code))
+        {
+            const bool betweenWords = style.wrap && breakAt > line.first;
+            whole &= betweenWords;
+            if (i > line.first)
+            {
+                line.end = betweenWords ? breakAt : i;
+                return style.wrap ? line.end : NextParagraph(i);
+            }
+        }
+        pen += style.spacing.x;
+    }
+    return line.end = characters.size();
+}
+
+std::size_t TextLayout::NextParagraph(std::size_t from) const
+{
+    const auto start = characters.begin() + static_cast<std::ptrdiff_t>(from);
+    const auto end = std::ranges::find(start, characters.end(), U'\n', &Character::code);
+    return static_cast<std::size_t>(end - characters.begin()) + (end != characters.end());
+}
+
+float TextLayout::HeightOf(std::size_t lineCount, const TextStyle& style, float atSize) const
+{
+    const auto count = static_cast<float>(lineCount);
+    return lineCount == 0 ? 0 : count * font->LineHeight() * atSize + (count - 1) * style.spacing.y;
+}
+
+void TextLayout::Place(const TextStyle& style)
+{
+    std::size_t kept = 0;
+    float top = 0;
+    for (auto& line : lines)
+    {
+        const auto from = std::exchange(line.first, kept), to = line.end;
+        float height = font->LineHeight() * fontSize;
+        float pen = 0;
+        for (auto i = from; i < to; ++i, ++kept)
+        {
+            auto& character = characters[kept] = characters[i];
+            measures[kept] = measures[i];
+            character.line = static_cast<int>(&line - lines.data());
+            character.left = pen;
+            character.right = pen + measures[i].advance * fontSize;
+            if (!IsBlank(character.code))
+                line.right = character.right;
+            if (const auto* symbol = SymbolAt(i))
+                height = std::max(height, (symbol->offset.y + symbol->size.y) * SymbolScale());
+            pen = character.right + style.spacing.x;
+        }
+        line.end = kept;
+        line.top = top;
+        line.baseline = top - font->Baseline() * fontSize;
+        line.bottom = top - height;
+        top = line.bottom - style.spacing.y;
+        size.x = std::max(size.x, line.right);
+    }
+    characters.resize(kept);
+    size.y = HeightOf(lines.size(), style, fontSize);
+    roomWidth = style.width < TextStyle::unlimited ? style.width : size.x;
+    for (auto& line : lines)
+        Align(line, style);
+}
+
+void TextLayout::Align(Line& line, const TextStyle& style)
+{
+    const float shift = (roomWidth - line.right) * static_cast<float>(style.alignment) / 2;
+    line.left += shift;
+    line.right += shift;
+    for (auto i = line.first; i < line.end; ++i)
+    {
+        characters[i].left += shift;
+        characters[i].right += shift;
+        if (const auto* symbol = SymbolAt(i))
+            PlaceSymbol(*symbol, line, characters[i].left, style.symbolAlignment);
+    }
+}
+
+// Tall pictures reach out of the line of letters: downwards, both ways or upwards.
+void TextLayout::PlaceSymbol(const TextSymbol& symbol, const Line& line, float pen, SpriteAlignment alignment)
+{
+    const auto offset = symbol.offset * SymbolScale(), extent = symbol.size * SymbolScale();
+    const float excess = offset.y + extent.y - font->LineHeight() * fontSize;
+    const float left = pen + offset.x;
+    const float top = line.top - offset.y + excess * static_cast<float>(alignment) / 2;
+    pictures.push_back({symbol.image, {left, top - extent.y, left + extent.x, top}});
+}
+
+std::string_view TextLayout::LinkAt(Vec2 point) const
+{
+    for (const auto& character : characters)
+    {
+        const auto& line = lines[static_cast<std::size_t>(character.line)];
+        const Rect area{character.left, line.bottom, character.right, line.top};
+        if (character.link >= 0 && area.Contains(point))
+            return links[static_cast<std::size_t>(character.link)];
+    }
+    return {};
+}
+
+} // namespace engine
