@@ -163,7 +163,6 @@ void Label::OnEnable()
 void Label::Fill(const DrawContext& context, const Rect&, engine::Look shownLook)
 {
     paint.color = Color();
-    paint.color.a = 1; // the context holds it
     paint.look = shownLook;
     drawing.Draw(context, Depth(), Layout(), TextCorner(), paint);
 }

@@ -1,6 +1,12 @@
 #include "engine/widgets/Picture.h"
 
+#include <map>
+
+#include <SDL_image.h>
+
 #include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "engine/services/Content.h"
 #include "engine/widgets/Patch.h"
 
 namespace engine
@@ -13,10 +19,38 @@ const ComponentType<Picture> picture("Picture");
 
 } // namespace
 
+std::shared_ptr<Texture> Picture::Load(const std::string& path)
+{
+    static auto* inUse = new std::map<std::string, std::weak_ptr<engine::Texture>>;
+    auto& known = (*inUse)[path];
+    if (auto texture = known.lock())
+        return texture;
+    const auto file = Content::Instance().Find(path, {".png", ".jpg"});
+    auto* pixels = file ? IMG_Load(file->c_str()) : nullptr;
+    if (!pixels)
+    {
+        LogError("there is no picture '{}'", path);
+        return nullptr;
+    }
+    const auto texture = std::make_shared<engine::Texture>(pixels);
+    known = texture;
+    return texture;
+}
+
 void Picture::SetNativeSize()
 {
     if (texture)
         size = texture->Size();
+}
+
+void Picture::Bind(Fields& fields)
+{
+    std::string path;
+    fields.Optional("texture", path);
+    if (!path.empty())
+        SetTexture(Load(path));
+    SetNativeSize();
+    Widget::Bind(fields);
 }
 
 void Picture::Fill(const DrawContext& context, const Rect& window, engine::Look shownLook)

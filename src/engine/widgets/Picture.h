@@ -2,6 +2,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 #include "engine/draw/Texture.h"
 #include "engine/widgets/Widget.h"
@@ -12,6 +13,9 @@ namespace engine
 class Picture final : public Widget
 {
 public:
+    // An image of the content, shared with all that show it; none when it can't be read (logged).
+    static std::shared_ptr<engine::Texture> Load(const std::string& path);
+
     const std::shared_ptr<engine::Texture>& Texture() const { return texture; }
     void SetTexture(std::shared_ptr<engine::Texture> value) { texture = std::move(value); } // none: draws nothing
 

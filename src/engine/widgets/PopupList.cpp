@@ -51,7 +51,7 @@ void PopupList::Open()
     list = rows;
     auto& panel = rows.Add<Panel>();
     panel.SetSortingOrder(outer ? outer->SortingOrder() : 0);
-    panel.SetDepth(outer ? outer->Depth() + 100 : 0);
+    panel.SetDepth((outer ? outer->Depth() : 0) + 100);
     rows.Add<Widget>().SetSize(beyondTheScreen, beyondTheScreen);
     Button::Of(rows).SetClick([this](Node&) { Close(); });
     for (int i = 0; i < static_cast<int>(items.size()); ++i)

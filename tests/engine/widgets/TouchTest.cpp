@@ -1,0 +1,169 @@
+#include "engine/widgets/Collider.h"
+#include "engine/widgets/Play.h"
+#include "engine/widgets/PressArea.h"
+
+using namespace engine;
+
+class Touch : public Play
+{
+};
+
+TEST_F(Touch, OnlyTheTopmostNodeIsTapped)
+{
+    Key(ui, "low", {0, 0}, {400, 400}, 5);
+    auto& high = Key(ui, "high", {0, 0}, {200, 200}, 6);
+    auto& window = ui.AddChild("Window");
+    window.Add<Panel>().SetDepth(1);
+    Key(window, "window", {0, 0}, {100, 100}, -3);
+
+    Tap({0, 0});
+    Tap({80, 0});
+    Tap({180, 0});
+    Tap({300, 0});
+    EXPECT_EQ(taps, "window high low ");
+
+    taps.clear();
+    window.SetActive(false);
+    Tap({0, 0});
+    high.Get<Collider>()->SetEnabled(false);
+    Tap({0, 0});
+    high.Get<Collider>()->SetEnabled(true);
+    high.SetDrawn(false);
+    Tap({0, 0});
+    high.SetDrawn(true);
+    high.SetScale({0, 0, 1});
+    Tap({0, 0});
+    EXPECT_EQ(taps, "high low low low ");
+}
+
+TEST_F(Touch, ATapMayDestroyEverythingAroundIt)
+{
+    Key(ui, "below", {0, 0}, {300, 300});
+    auto& window = ui.AddChild("Window");
+    window.Add<Panel>().SetDepth(1);
+    auto& close = Key(window, "close", {0, 0}, {100, 100});
+    Button::Of(close).SetClick(
+        [&](Node& tapped)
+        {
+            window.Destroy();
+            Button::Of(tapped).SetClick({});
+            taps += tapped.Name() + ' ';
+        });
+
+    Tap({0, 0});
+    Tap({0, 0}); // in the same frame
+    EXPECT_EQ(taps, "close below ");
+    Frames(2);
+    Tap({0, 0});
+    EXPECT_EQ(taps, "close below below ");
+
+    // A failure stays with its own tap.
+    Button::Of(*ui.Find("below")).SetClick([](Node&) { throw std::runtime_error("no cash"); });
+    Tap({0, 0});
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_NE(errors[0].find("UI Root/below"), std::string::npos);
+}
+
+TEST_F(Touch, AClosingWindowTakesNoTapsAndCoversWhatIsBelow)
+{
+    Key(ui, "below", {0, 0}, {300, 300});
+    auto& window = ui.AddChild("Window");
+    window.Add<Panel>().SetDepth(1);
+    Key(window, "pay", {0, 0}, {100, 100});
+
+    finger.Down(Pixel({0, 0}));
+    window.Add<TouchLock>();
+    finger.Up(Pixel({0, 0}));
+    Tap({0, 0});
+    Tap({120, 0});
+    EXPECT_EQ(taps, "below ");
+}
+
+TEST_F(Touch, WhatHappensUnderTheFingerDecidesAboutTheTap)
+{
+    auto& key = Key(ui, "key", {0, 0}, {100, 100});
+    std::string presses;
+    PressArea::Of(key).SetPress([&](Node&, bool down) { presses += down ? '+' : '-'; });
+
+    const auto touch = [&](const std::function<void()>& meanwhile)
+    {
+        presses.clear();
+        taps.clear();
+        finger.Down(Pixel({45, 0}));
+        Frames(10, 0.02f); // the pressed key has shrunk
+        meanwhile();
+        finger.Up(Pixel({49, 0}));
+        return presses + taps;
+    };
+    EXPECT_EQ(touch([] {}), "+-key ");
+    EXPECT_EQ(touch([&] { key.Get<PressArea>()->SkipTap(); }), "+-");
+    EXPECT_EQ(touch([] {}), "+-key ");
+    EXPECT_EQ(touch([&] { finger.Move(Pixel({200, 0})); }), "+-key ") << "it came back";
+    EXPECT_EQ(touch([&] { finger.Cancel(); }), "+-");
+    EXPECT_EQ(touch([&] { Key(ui, "cover", {0, 0}, {500, 500}, 1); }), "+-");
+    ui.Find("cover")->Destroy();
+    EXPECT_EQ(touch([&] { key.SetActive(false); }), "+-");
+    key.SetActive(true);
+    EXPECT_EQ(touch([&] { key.Destroy(); }), "+") << "its end is told when it is freed";
+    Frames(1);
+    EXPECT_EQ(presses, "+-");
+}
+
+TEST_F(Touch, ASecondFingerIsIgnored)
+{
+    Key(ui, "left", {-200, 0}, {100, 100});
+    Key(ui, "right", {200, 0}, {100, 100});
+    finger.Down(Pixel({-200, 0}), 7);
+    finger.Down(Pixel({200, 0}), 8);
+    finger.Up(Pixel({200, 0}), 8);
+    EXPECT_TRUE(finger.IsBusy());
+    finger.Up(Pixel({-200, 0}), 7);
+    EXPECT_EQ(taps, "left ");
+    EXPECT_NEAR(finger.TapPoint().x, -200 / Screen::unitsPerWorld, 1e-5f);
+    Frames(1);
+    EXPECT_TRUE(finger.IsBusy());
+    Frames(1);
+    EXPECT_FALSE(finger.IsBusy());
+}
+
+TEST_F(Touch, AMaskLetsTouchesThroughItsHole)
+{
+    class Mask final : public Collider
+    {
+        bool Covers(Vec2 point) const override { return point.x < 0; }
+    };
+    Key(ui, "key", {0, 0}, {400, 100});
+    Box(ui, "mask", {0, 0}, {1080, 1920}, 9).Add<Mask>();
+    Tap({-100, 0});
+    EXPECT_EQ(taps, "");
+    Tap({100, 0});
+    EXPECT_EQ(taps, "key ");
+}
+
+TEST_F(Touch, APressedButtonShrinksAndComesBack)
+{
+    auto& icon = Box(ui, "icon", {0, 0}, {50, 50});
+    auto& key = Key(ui, "key", {0, 0}, {100, 100});
+    key.SetScale({2, -2, 1});
+    finger.Down(Pixel({0, 0}));
+    Frames(10, 0.02f);
+    EXPECT_NEAR(key.Scale().x, 1.88f, 1e-4f);
+    EXPECT_NEAR(key.Scale().y, -1.88f, 1e-4f);
+    EXPECT_EQ(icon.Scale().x, 1);
+    finger.Up(Pixel({0, 0}));
+    Frames(10, 0.02f);
+    EXPECT_EQ(key.Scale(), Vec3(2, -2, 1));
+
+    // Whatever else scales it meanwhile has the last word; so has hiding it.
+    finger.Down(Pixel({0, 0}));
+    Frames(1, 0.02f);
+    key.SetScale(1);
+    Frames(10, 0.02f);
+    finger.Up(Pixel({0, 0}));
+    Frames(10, 0.02f);
+    EXPECT_EQ(key.Scale(), Vec3(1, 1, 1));
+    finger.Down(Pixel({0, 0}));
+    Frames(10, 0.02f);
+    key.SetActive(false);
+    EXPECT_EQ(key.Scale(), Vec3(1, 1, 1));
+}
