@@ -1,5 +1,7 @@
 #include "Studio.h"
 
+#include <algorithm>
+#include <array>
 #include <cairo.h>
 #include <cmath>
 #include <memory>
@@ -13,17 +15,54 @@ namespace bake
 namespace
 {
 
+struct Destroy
+{
+    void operator()(cairo_surface_t* surface) const { cairo_surface_destroy(surface); }
+    void operator()(cairo_t* context) const { cairo_destroy(context); }
+};
+using Surface = std::unique_ptr<cairo_surface_t, Destroy>;
+using Context = std::unique_ptr<cairo_t, Destroy>;
+
+// The colour of the far side: the same factors that a rig gives to its far limbs.
+void Darken(cairo_surface_t* surface)
+{
+    constexpr std::array<std::uint32_t, 4> percent = {84, 76, 82, 100}; // blue, green, red, alpha
+    cairo_surface_flush(surface);
+    auto* bytes = cairo_image_surface_get_data(surface);
+    const auto length = cairo_image_surface_get_stride(surface) * cairo_image_surface_get_height(surface);
+    for (int i = 0; i < length; ++i)
+        bytes[i] = static_cast<unsigned char>(bytes[i] * percent[static_cast<std::size_t>(i % 4)] / 100);
+    cairo_surface_mark_dirty(surface);
+}
+
 Picture Render(const Recipe& recipe)
 {
     const auto pixels = [&](double units) { return static_cast<int>(std::ceil(units * recipe.pixelsPerUnit - 1e-6)); };
-    const std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
-        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, pixels(recipe.width), pixels(recipe.height)),
-        cairo_surface_destroy);
-    const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> context(cairo_create(surface.get()), cairo_destroy);
-    cairo_translate(context.get(), -recipe.x * recipe.pixelsPerUnit, -recipe.y * recipe.pixelsPerUnit);
-    for (const auto& layer : recipe.layers)
-        layer.drawing->Draw(context.get(), recipe.pixelsPerUnit, layer.css, layer.group);
-    return Picture::From(surface.get(), recipe.whole);
+    const auto draw = [&](const auto& layers, bool far)
+    {
+        Surface surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, pixels(recipe.width), pixels(recipe.height)));
+        for (const auto& layer : layers)
+        {
+            if (layer.far != far)
+                continue;
+            const Context context(cairo_create(surface.get()));
+            cairo_translate(context.get(), (layer.offset - recipe.x) * recipe.pixelsPerUnit,
+                            -recipe.y * recipe.pixelsPerUnit);
+            layer.drawing->Draw(context.get(), recipe.pixelsPerUnit, layer.css, layer.group);
+        }
+        return surface;
+    };
+    const auto near = draw(recipe.layers, false);
+    if (std::ranges::any_of(recipe.layers, &Layer::far))
+    {
+        const auto far = draw(recipe.layers, true);
+        Darken(far.get());
+        const Context context(cairo_create(near.get()));
+        cairo_set_operator(context.get(), CAIRO_OPERATOR_DEST_OVER);
+        cairo_set_source_surface(context.get(), far.get(), 0, 0);
+        cairo_paint(context.get());
+    }
+    return Picture::From(near.get(), recipe.whole);
 }
 
 std::size_t Hash(const Picture& picture)

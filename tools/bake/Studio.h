@@ -16,6 +16,8 @@ struct Layer
     const Drawing* drawing;
     std::string css;
     std::string group = {}; // empty: the whole drawing
+    double offset = 0;      // moves it to the right
+    bool far = false;       // a limb on the far side of a body, a little darker
 
     auto operator<=>(const Layer&) const = default;
 };

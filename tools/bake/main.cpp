@@ -1,12 +1,15 @@
 // Bakes the content of the game: drawings to texture pages, people to figures, fonts and texts to what the languages
 // need.
 //
-//     bake CONTENT OUTPUT FOLDER...    makes what changed; the named folders are copied as they are
+//     bake CONTENT OUTPUT FOLDER...        makes what changed; the named folders are copied as they are
+//     bake --sheet PICTURE.png NAME [ZOOM]  shows the baked sprites whose path contains the name: "1/FoodAtlas"
 #include <cstdio>
 #include <exception>
 
 #include "Atlases.h"
 #include "Fonts.h"
+#include "People.h"
+#include "Sheet.h"
 #include "Steps.h"
 #include "Texts.h"
 
@@ -14,6 +17,15 @@ namespace bake
 {
 namespace
 {
+
+void CopyFolder(const fs::path& content, const fs::path& folder, Output& output)
+{
+    if (fs::exists(content / folder))
+        for (const auto& entry : fs::recursive_directory_iterator(content / folder))
+            if (entry.is_regular_file())
+                output.Write(fs::relative(entry.path(), content), ReadText(entry.path()));
+    output.RemoveOthers(folder);
+}
 
 void BakeDrawings(const fs::path& content, Output& output)
 {
@@ -23,17 +35,12 @@ void BakeDrawings(const fs::path& content, Output& output)
     for (const std::string folder : {"1", "2", "3", "4"})
         themes.push_back({folder, {content / "themes" / (folder + ".css"), library.Colours()}, {}});
     CollectSprites(library, studio, themes);
+    const People people(library, studio, themes);
     studio.Draw();
+    people.Finish(studio, themes, output);
+    CopyFolder(content, "Figures/rigs", output);
+    output.RemoveOthers("Figures");
     WriteAtlases(library, studio, themes, output);
-}
-
-void CopyFolder(const fs::path& content, const std::string& folder, Output& output)
-{
-    if (fs::exists(content / folder))
-        for (const auto& entry : fs::recursive_directory_iterator(content / folder))
-            if (entry.is_regular_file())
-                output.Write(fs::relative(entry.path(), content), ReadText(entry.path()));
-    output.RemoveOthers(folder);
 }
 
 void Bake(const fs::path& content, const fs::path& folder, const std::vector<std::string>& copied)
@@ -54,8 +61,14 @@ int main(int count, char** arguments)
     const std::vector<std::string> words(arguments + 1, arguments + count);
     try
     {
+        if (words.size() >= 3 && words[0] == "--sheet")
+        {
+            const auto baked = bake::fs::read_symlink("/proc/self/exe").parent_path() / "content";
+            bake::DrawSheet(baked, words[2], words.size() > 3 ? std::stod(words[3]) : 1, words[1]);
+            return 0;
+        }
         if (words.size() < 2)
-            throw std::invalid_argument("usage: bake CONTENT OUTPUT FOLDER...");
+            throw std::invalid_argument("usage: bake CONTENT OUTPUT FOLDER... | bake --sheet PICTURE.png NAME [ZOOM]");
         bake::Bake(words[0], words[1], {words.begin() + 2, words.end()});
         return 0;
     }

@@ -1,0 +1,44 @@
+// People are put together from shared drawings: one line of "Figures/people.tsv" is one person.
+//
+// A cell names a drawing in the folder of its column and its colours ("hoodie tomato white"; several are joined by
+// "+"). The first colour paints the class of the column's name, further ones the classes "second" and "third". Each
+// drawing adds to the parts of the body for which it has a group. Later columns lie on top.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "Atlases.h"
+
+namespace bake
+{
+
+class People
+{
+public:
+    // Orders the pictures of everybody in all themes.
+    People(const Library& library, Studio& studio, const std::vector<Theme>& themes);
+
+    // Once they are drawn: gives the themes their sprites and writes the figure files.
+    void Finish(const Studio& studio, std::vector<Theme>& themes, Output& output) const;
+
+private:
+    struct Part
+    {
+        std::string name;
+        std::size_t order;
+    };
+    struct Figure
+    {
+        std::string theme, path, rig;
+        double scale;
+        std::vector<Part> parts;
+    };
+
+    double pixelsPerUnit;
+    std::vector<Figure> figures;
+    std::map<std::string, std::vector<Sprite>> portraits; // by theme
+};
+
+} // namespace bake
