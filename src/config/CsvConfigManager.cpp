@@ -1,0 +1,38 @@
+#include "config/CsvConfigManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+// Amounts show the units of the table in every program that has the tables.
+[[maybe_unused]] const bool unitsAreShown = []
+{
+    BigNumber::SetUnitTexts([]() -> const auto& { return CsvConfigManager::Instance().UnitsList(); });
+    return true;
+}();
+
+} // namespace
+
+std::map<int, std::vector<BusinessDataModel>> CsvConfigManager::BiDataInfoConfigDic(SceneId map) const
+{
+    std::map<int, std::vector<BusinessDataModel>> levels;
+    for (int business = 1; business <= MaxBiId(map); ++business)
+        levels[business] = LoadTable<std::vector<BusinessDataModel>>(
+            fmt::format("{}/Business_Quality/Business{}", static_cast<int>(map), business));
+    return levels;
+}
+
+const std::vector<std::string>& CsvConfigManager::UnitsList() const
+{
+    if (unitsList.empty())
+    {
+        const auto table = CsvUtil::GetCSVTable("Common/Units");
+        const auto units = table.Column("units_mean");
+        unitsList.assign(units.begin(), units.end());
+    }
+    return unitsList;
+}
+
+} // namespace game
