@@ -33,4 +33,12 @@ template <engine::NamedEnum E> E ParseEnum(std::string_view text)
     throw std::invalid_argument("'" + std::string(text) + "' names no member");
 }
 
+// Replaces each letter of the listed words in a text by the mask; true when it found any. Letter case does not matter,
+// and one other character may stand before a Chinese one. Of several places where a word might begin, only the first is
+// looked at.
+bool Filter(std::string& text, const std::vector<std::string>& words, std::string_view mask);
+
+// The short id under which players know each other.
+std::string GetUserDisId(std::string_view userId);
+
 } // namespace game::ConvertUtils

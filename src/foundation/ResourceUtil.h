@@ -1,22 +1,39 @@
-// The content that the game asks for by name.
+// The content that the game asks for by name. What is loaded is kept and shared by all who ask; what is missing is
+// logged and reads as none.
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <stdexcept>
 #include <string>
 #include <string_view>
 
+#include "engine/draw/Atlas.h"
+#include "engine/motion/FigureData.h"
+#include "engine/motion/PositionDefine.h"
 #include "engine/services/Content.h"
 #include "foundation/Json.h"
 
 namespace game::ResourceUtil
 {
 
-// A text file by its path without extension; none when it is missing.
-inline std::optional<std::string> GetTextAsset(std::string_view path)
-{
-    return engine::Content::Instance().Text(path);
-}
+// The path by which Templates knows a window or an item.
+std::string GetPrefab(std::string_view name, bool isView);
+
+// Folder "1" has what is the same everywhere, the others the drawings of their country.
+const engine::Atlas* GetAtlas(std::string_view name, std::string_view folder);
+std::shared_ptr<engine::Texture> GetTexture2D(std::string_view name);
+const engine::FigureData* GetSkeletonDataAsset(std::string_view name);
+const engine::PositionDefine* GetPosConfig(std::string_view name);
+
+// The path by which Audio knows a sound.
+std::string GetAudioClip(std::string_view name);
+
+// The font that has the letters of a language.
+std::string LoadFont(std::string_view language);
+
+// A text file by its path without extension; none, and no line in the log, when it is missing.
+std::optional<std::string> GetTextAsset(std::string_view path);
 
 // A record or list from a JSON file; none when it is missing. Damaged content throws.
 template <class T> std::optional<T> GetConfig(std::string_view path)

@@ -221,6 +221,7 @@ TEST(AESDataUtilTest, SendsRawBytes)
     EXPECT_EQ(AESDataUtil::AESEncrypt(std::string(16, 'x'), key).size(), 32u);
     const auto body = AESDataUtil::AESEncrypt("Käse", key);
     EXPECT_EQ(AESDataUtil::AESDecrypt(body, key), "Käse");
+    EXPECT_EQ(AESDataUtil::AESDecrypt(AESDataUtil::AESEncrypt("a\xFF!", key), key), "a\uFFFD!");
     EXPECT_EQ(AESDataUtil::AESDecrypt(body.substr(1), key), "");
     EXPECT_EQ(AESDataUtil::AESDecrypt(body, "short"), "");
     EXPECT_EQ(AESDataUtil::AESDecrypt("", key), "");

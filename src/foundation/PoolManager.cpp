@@ -1,0 +1,31 @@
+#include "foundation/PoolManager.h"
+
+#include <stdexcept>
+
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "foundation/ResourceUtil.h"
+
+namespace game
+{
+
+PoolSpawn& PoolManager::Host()
+{
+    if (poolSpawn && !poolSpawn->IsDestroyed())
+        return *poolSpawn;
+    const auto& world = engine::World::Instance();
+    poolSpawn = world.FindComponent<PoolSpawn>();
+    if (!poolSpawn)
+    {
+        auto* root = world.Find("UI Root");
+        if (!root)
+            throw std::logic_error("pools need a scene with a UI Root");
+        poolSpawn = engine::Templates::Instance()
+                        .Instantiate(ResourceUtil::GetPrefab("PoolSpawn", false), *root)
+                        .Get<PoolSpawn>();
+    }
+    poolSpawn->Init();
+    return *poolSpawn;
+}
+
+} // namespace game

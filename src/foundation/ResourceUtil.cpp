@@ -1,0 +1,87 @@
+#include "foundation/ResourceUtil.h"
+
+#include <array>
+#include <fstream>
+
+#include "engine/core/Log.h"
+
+namespace game::ResourceUtil
+{
+
+namespace
+{
+
+template <class Asset> using Cache = std::map<std::string, Asset, std::less<>>;
+
+// A missing asset is asked for again each time.
+template <class Asset, class Load>
+const Asset* Cached(Cache<Asset>& cache, std::string_view name, const Load& load, std::string_view kind)
+{
+    if (const auto known = cache.find(name); known != cache.end())
+        return &known->second;
+    if (std::optional<Asset> asset = load())
+        return &cache.emplace(name, *std::move(asset)).first->second;
+    engine::LogError("{} this {} doesn't exit", name, kind);
+    return nullptr;
+}
+
+// The header of a PNG file has its size, so that the picture itself can wait.
+std::optional<std::shared_ptr<engine::Texture>> LoadTexture(std::string_view name)
+{
+    const auto file = engine::Content::Instance().Find(fmt::format("Texture/{}", name), {".png"});
+    std::array<unsigned char, 24> header{};
+    if (!file || !std::ifstream(*file, std::ios::binary).read(reinterpret_cast<char*>(header.data()), header.size()))
+        return std::nullopt;
+    const auto number = [&header](int at)
+    { return static_cast<float>(header[at] << 24 | header[at + 1] << 16 | header[at + 2] << 8 | header[at + 3]); };
+    return std::make_shared<engine::Texture>(*file, engine::Vec2(number(16), number(20)));
+}
+
+} // namespace
+
+std::string GetPrefab(std::string_view name, bool isView)
+{
+    return fmt::format("Prefabs/{}/{}", isView ? "View" : "Item", name);
+}
+
+const engine::Atlas* GetAtlas(std::string_view name, std::string_view folder)
+{
+    return engine::Atlases::Instance().Find(name, folder);
+}
+
+std::shared_ptr<engine::Texture> GetTexture2D(std::string_view name)
+{
+    static auto& cache = *new Cache<std::shared_ptr<engine::Texture>>;
+    const auto* texture = Cached(
+        cache, name, [name] { return LoadTexture(name); }, "texture");
+    return texture ? *texture : nullptr;
+}
+
+const engine::FigureData* GetSkeletonDataAsset(std::string_view name)
+{
+    return engine::FigureData::Load(name);
+}
+
+const engine::PositionDefine* GetPosConfig(std::string_view name)
+{
+    static auto& cache = *new Cache<engine::PositionDefine>;
+    const auto load = [name] { return engine::PositionDefine::Load(fmt::format("Config/PathConfig/{}", name)); };
+    return Cached(cache, name, load, "PositionDefine");
+}
+
+std::string GetAudioClip(std::string_view name)
+{
+    return fmt::format("Audio/{}", name);
+}
+
+std::string LoadFont(std::string_view language)
+{
+    return language == "Chinese" || language == "Japanese" ? std::string(language) : "Main";
+}
+
+std::optional<std::string> GetTextAsset(std::string_view path)
+{
+    return engine::Content::Instance().Text(path);
+}
+
+} // namespace game::ResourceUtil

@@ -1,0 +1,107 @@
+// What is loaded by name, and what is kept in pools.
+#include <filesystem>
+#include <fstream>
+
+#include "engine/core/Templates.h"
+#include "engine/Scene.h"
+#include "engine/services/Content.h"
+#include "foundation/PoolManager.h"
+#include "foundation/ResourceUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+class ContentTest : public Scene
+{
+protected:
+    ContentTest()
+    {
+        std::filesystem::remove_all(folder);
+        engine::Content::Instance().SetRoot(folder);
+        engine::Templates::Instance().SetRoot(folder);
+    }
+
+    void Write(const std::filesystem::path& path, std::string_view text) const
+    {
+        std::filesystem::create_directories((folder / path).parent_path());
+        std::ofstream(folder / path, std::ios::binary) << text;
+    }
+
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "test_foundation" /
+                                         testing::UnitTest::GetInstance()->current_test_info()->name();
+};
+
+TEST_F(ContentTest, IsKeptWhenFound)
+{
+    EXPECT_EQ(ResourceUtil::GetPosConfig("Street/1"), nullptr);
+    EXPECT_EQ(ResourceUtil::GetPosConfig("Street/1"), nullptr);
+    EXPECT_EQ(errors, std::vector<std::string>(2, "Street/1 this PositionDefine doesn't exit"));
+    Write("Config/PathConfig/Street/1.json", R"({"PosDefineModelList":[[1,2]]})");
+    const auto* path = ResourceUtil::GetPosConfig("Street/1");
+    ASSERT_NE(path, nullptr);
+    EXPECT_EQ(ResourceUtil::GetPosConfig("Street/1"), path);
+
+    EXPECT_EQ(ResourceUtil::GetTexture2D("sky"), nullptr);
+    Write("Texture/sky.png", std::string_view("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\1\2\0\0\0\3", 24));
+    const auto sky = ResourceUtil::GetTexture2D("sky");
+    ASSERT_NE(sky, nullptr);
+    EXPECT_EQ(sky->Size(), engine::Vec2(258, 3));
+    EXPECT_EQ(ResourceUtil::GetTexture2D("sky"), sky);
+}
+
+TEST_F(ContentTest, DamagedSettingsNameTheirFile)
+{
+    EXPECT_EQ(ResourceUtil::GetConfig<int>("Config/Count"), std::nullopt);
+    Write("Config/Count.json", "x");
+    try
+    {
+        ResourceUtil::GetConfig<int>("Config/Count");
+        FAIL();
+    }
+    catch (const std::runtime_error& fault)
+    {
+        EXPECT_TRUE(std::string_view(fault.what()).starts_with("Config/Count: "));
+    }
+}
+
+TEST_F(ContentTest, PoolsHandOutWhatCameBack)
+{
+    Write("Prefabs/Item/Walker.xml", R"(<template><node name="Walker" scale="2"/></template>)");
+    Write("Prefabs/Item/PoolSpawn.xml", R"(<template><node name="Pools"><PoolSpawn>
+        <_PoolPrefabs poolType="CustomerItem" prefabGo="Walker" prefabNumber="2"/></PoolSpawn></node></template>)");
+    auto& pools = PoolManager::Instance();
+    auto& root = world.Root().AddChild("UI Root");
+    auto& street = root.AddChild("Street");
+
+    auto& first = pools.Spawn(PoolType::CustomerItem, street, {3, 4, 0});
+    EXPECT_EQ(first.Name(), "CustomerItem_1");
+    EXPECT_EQ(first.Parent(), &street);
+    EXPECT_TRUE(first.ActiveInHierarchy());
+    EXPECT_EQ(first.Position(), engine::Vec3(3, 4, 0));
+    EXPECT_EQ(first.Scale(), engine::Vec3(1, 1, 1));
+    pools.Spawn(PoolType::CustomerItem, street);
+    EXPECT_EQ(pools.Spawn(PoolType::CustomerItem, street).Name(), "CustomerItem_2"); // grows
+
+    pools.Recycle(PoolType::CustomerItem, first);
+    pools.Recycle(PoolType::CustomerItem, first);
+    EXPECT_FALSE(first.ActiveSelf());
+    EXPECT_EQ(&pools.Spawn(PoolType::CustomerItem, street), &first);
+    EXPECT_EQ(pools.Spawn(PoolType::CustomerItem, street).Name(), "CustomerItem_3");
+    EXPECT_THROW(pools.Spawn(PoolType::Default, street), std::out_of_range);
+
+    pools.RecycleAll();
+    EXPECT_EQ(street.ChildCount(), 0);
+    EXPECT_EQ(pools.Spawn(PoolType::CustomerItem, street).Name(), "CustomerItem_0");
+
+    root.Destroy(); // another map has other pools
+    Frames(1);
+    auto& next = world.Root().AddChild("UI Root");
+    EXPECT_EQ(pools.Spawn(PoolType::CustomerItem, next).Name(), "CustomerItem_1");
+}
+
+} // namespace
+
+} // namespace game
