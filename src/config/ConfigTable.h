@@ -7,7 +7,6 @@
 // record takes its values from a table with a name and a value in each row.
 #pragma once
 
-#include <map>
 #include <optional>
 #include <string_view>
 #include <vector>

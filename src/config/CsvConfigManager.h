@@ -85,13 +85,4 @@ private:
     mutable std::vector<std::string> unitsList;
 };
 
-// Businesses of a map; their ids count from 1.
-constexpr int MaxBiId(SceneId map)
-{
-    return IsEventSceneId(map)                                ? 10
-           : map == SceneId::Main                             ? 30
-           : map >= SceneId::Scene2 && map <= SceneId::Scene4 ? 20
-                                                              : 0;
-}
-
 } // namespace game
