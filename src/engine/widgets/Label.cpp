@@ -39,7 +39,7 @@ void Label::SetKey(std::string_view value, std::function<void()> callback)
     key = value;
     onText = std::move(callback);
     if (Host().ActiveInHierarchy())
-        OnEnable();
+        Watch();
     Localize();
 }
 
@@ -153,11 +153,15 @@ void Label::OnStart()
 
 void Label::OnEnable()
 {
-    if (key.empty())
-        return;
-    watcher = Texts::Instance().Watch([this] { Localize(); });
+    Watch();
     if (started)
         Localize();
+}
+
+void Label::Watch()
+{
+    if (!key.empty() && !watcher)
+        watcher = Texts::Instance().Watch([this] { Localize(); });
 }
 
 void Label::Fill(const DrawContext& context, const Rect&, engine::Look shownLook)

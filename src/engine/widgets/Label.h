@@ -71,8 +71,9 @@ public:
     const TextLayout& Layout() const;
     Vec2 TextCorner() const; // the upper left corner of the layout in the node's units
     Vec2 PrintedSize() const { return Layout().Size(); }
-    std::string_view PrintedText() const;                  // the part of the text that has room
-    std::string_view LinkAt(const Vec3& worldPoint) const; // its target; empty when there is none
+    float PrintedFontSize() const { return Layout().FontSize(); } // after shrinking
+    std::string_view PrintedText() const;                         // the part of the text that has room
+    std::string_view LinkAt(const Vec3& worldPoint) const;        // its target; empty when there is none
 
     // All but text, key, place and size.
     void CopyStyle(const Label& other);
@@ -87,6 +88,7 @@ protected:
     void Resize(Vec2 value) override { Change(size, value); }
 
 private:
+    void Watch();
     template <class T> void Change(T& member, const T& value)
     {
         if (member != value)

@@ -137,12 +137,11 @@ void Sprite::Bind(Fields& fields)
     if (!atlasName.empty())
         SetAtlas(Atlases::Instance().Find(atlasName, "1"));
 
-    // What the template leaves open follows from the drawing.
+    // What the template leaves open follows from the drawing; one that can't be stretched freely keeps its shape.
     const auto natural = Image() ? Image()->size : Vec2{100, 100};
-    if (size.x <= 0)
-        size.x = size.y > 0 ? natural.x * size.y / natural.y : natural.x;
-    if (size.y <= 0)
-        size.y = natural.y * size.x / natural.x;
+    const bool keepsShape = !tiled && (!Image() || Image()->border == Rect{});
+    const auto scale = !keepsShape || size == Vec2{0, 0} ? 1 : std::max(size.x / natural.x, size.y / natural.y);
+    size = {size.x > 0 ? size.x : natural.x * scale, size.y > 0 ? size.y : natural.y * scale};
 }
 
 // A drawing with borders gets shorter and keeps its round end; any other is cut.
