@@ -110,7 +110,7 @@ void Figure::OnDraw(DrawContext& context)
     DrawParts(Sorted(context), pose);
 }
 
-void Figure::DrawParts(const DrawContext& context, const Rig::Pose& pose) const
+void Figure::DrawParts(const DrawContext& context, Rig::Pose& pose) const
 {
     static std::vector<Affine> places;
     const auto& node = context.matrix;

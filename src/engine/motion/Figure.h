@@ -59,7 +59,7 @@ private:
 
     void Begin(const Rig::Clip* clip, bool forever);
     float Length() const;
-    void DrawParts(const DrawContext& context, const Rig::Pose& pose) const;
+    void DrawParts(const DrawContext& context, Rig::Pose& pose) const;
 
     const FigureData* data = nullptr;
     std::string firstClip;

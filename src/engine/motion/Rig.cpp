@@ -82,7 +82,7 @@ Rig::Rig(const Json& file) : origin(Pair(file, "origin"))
     {
         const auto parent = bone.value("parent", "");
         bones.push_back({bone.at("name"), parent.empty() ? -1 : static_cast<int>(IndexOf(parent)), Pair(bone, "pivot"),
-                         Pair(bone, "offset")});
+                         Pair(bone, "offset"), bone.value("upright", false)});
     }
     for (const auto& slot : file.at("slots"))
     {
@@ -175,7 +175,7 @@ void Rig::Pose::Mix(const Pose& other, float share)
     }
 }
 
-void Rig::Place(const Pose& pose, const Affine& node, std::vector<Affine>& places) const
+void Rig::Place(Pose& pose, const Affine& node, std::vector<Affine>& places) const
 {
     constexpr float radians = 3.14159265f / 180;
     const Affine drawing{node.x, -node.y, node.Point({-origin.x, origin.y})};
@@ -183,13 +183,16 @@ void Rig::Place(const Pose& pose, const Affine& node, std::vector<Affine>& place
     for (std::size_t i = 0; i < bones.size(); ++i)
     {
         const auto& bone = bones[i];
-        const auto& joint = pose.joints[i];
-        const float angle = joint[Pose::Turn] * radians;
+        auto& joint = pose.joints[i];
+        const auto parent = static_cast<std::size_t>(std::max(bone.parent, 0));
+        const float turned = bone.parent < 0 ? 0 : pose.joints[parent][Pose::Turn]; // with all above it
+        const float angle = (joint[Pose::Turn] - (bone.upright ? turned : 0)) * radians;
         const float sine = std::sin(angle), cosine = std::cos(angle);
         Affine own{Vec2{cosine, sine} * joint[Pose::ScaleX], Vec2{-sine, cosine} * joint[Pose::ScaleY], {0, 0}};
         own.origin =
             bone.pivot + bone.offset + Vec2{joint[Pose::MoveX], joint[Pose::MoveY]} - own.Direction(bone.pivot);
-        places[i] = (bone.parent < 0 ? drawing : places[static_cast<std::size_t>(bone.parent)]) * own;
+        places[i] = (bone.parent < 0 ? drawing : places[parent]) * own;
+        joint[Pose::Turn] += bone.upright ? 0 : turned;
     }
 }
 

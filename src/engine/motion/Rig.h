@@ -3,6 +3,8 @@
 //     {"extends": "person",           takes over bones, slots and clips of another rig
 //      "origin": [60, 154],           the point of the drawing that lies on the node
 //      "bones": [{"name": "thigh", "parent": "hips", "pivot": [66, 115], "offset": [-12, 0]}, ...],   parents first
+//                {"name": "bag", "parent": "hand", "pivot": [70, 115], "upright": true}],    hangs however the hand
+//                turns
 //      "slots": [{"bone": "thigh", "part": "thigh", "tint": [1, 1, 1]}, ...],                         back to front
 //      "clips": {"walk": {"duration": 0.8,
 //                         "bones": {"thigh": {"rotate": [[0, 30], [0.4, -26], [0.8, 30]],
@@ -39,6 +41,7 @@ public:
         std::string name;
         int parent; // -1: none
         Vec2 pivot, offset;
+        bool upright; // its turn is not added to those of its parents
     };
     struct Slot
     {
@@ -85,8 +88,9 @@ public:
     // Without a clip: the rest pose.
     void Read(const Clip* clip, float time, Pose& pose) const;
 
-    // Where the pose puts each bone: transforms from the drawing to wherever the node's units are put.
-    void Place(const Pose& pose, const Affine& node, std::vector<Affine>& places) const;
+    // Where the pose puts each bone: transforms from the drawing to wherever the node's units are put. Uses up the
+    // pose.
+    void Place(Pose& pose, const Affine& node, std::vector<Affine>& places) const;
 
 private:
     struct Track

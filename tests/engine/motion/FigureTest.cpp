@@ -75,6 +75,9 @@ TEST_F(Figures, ARigTakesOverAnother)
     const auto moved = places.at(2).Point({10, 20}); // five to the left in the turned arm: five up
     EXPECT_NEAR(moved.x, -10, 0.001f);
     EXPECT_NEAR(moved.y, 35, 0.001f);
+    const auto hanging = places.at(3).Point({10, 36}); // straight below the hand
+    EXPECT_NEAR(hanging.x, -20, 0.001f);
+    EXPECT_NEAR(hanging.y, 24, 0.001f);
     EXPECT_THROW(Rig::Load("none"), std::runtime_error);
 }
 

@@ -50,7 +50,8 @@ private:
                 "clips": {"raise": {"duration": 1, "next": "wave", "bones": {"upper": {"linear": true, "rotate": [[0, 0], [0.5, 90]]}}},
                           "wave": {"duration": 0.5, "bones": {"upper": {"rotate": [[0, 90]]}, "lower": {"rotate": [[0, 90]]}}}}})";
             std::ofstream(path / "Figures/rigs/arms.json") << R"({"extends": "arm",
-                "bones": [{"name": "other", "parent": "upper", "pivot": [0, 0], "offset": [-5, 0]}],
+                "bones": [{"name": "other", "parent": "upper", "pivot": [0, 0], "offset": [-5, 0]},
+                          {"name": "bag", "parent": "lower", "pivot": [10, 30], "upright": true}],
                 "clips": {"rest": {"duration": 2}}})";
             std::ofstream(path / "Figures/Arm.json") << R"({"rig": "arm", "atlas": "Parts", "parts": {
                 "upper": {"sprite": "red", "x": 5, "y": 10}, "lower": {"sprite": "blue", "x": 5, "y": 20}}})";
