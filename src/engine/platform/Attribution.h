@@ -14,7 +14,7 @@ public:
     virtual ~Attribution() = default;
 
     // The conversion data, a JSON text, arrives in a later frame.
-    virtual void Start(std::string_view /*developer key*/, std::function<void(const std::string& conversion)>) {}
+    virtual void Start(std::string_view /*developer key*/, const std::function<void(const std::string& conversion)>&) {}
     virtual void LogEvent(std::string_view /*name*/, std::string_view /*key*/, std::string_view /*value*/) {}
 };
 

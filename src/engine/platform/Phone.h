@@ -21,7 +21,7 @@ public:
 
     // The answer arrives in a later frame. False: the phone gives none, and nothing will arrive.
     using AdvertisingId = std::function<void(const std::string& id, bool trackingAllowed, const std::string& error)>;
-    virtual bool AskAdvertisingId(AdvertisingId) { return false; }
+    virtual bool AskAdvertisingId(const AdvertisingId&) { return false; }
 };
 
 } // namespace engine

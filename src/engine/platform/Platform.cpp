@@ -5,6 +5,7 @@
 #include <thread>
 
 #include <SDL_misc.h>
+#include <SDL_thread.h>
 
 #include "engine/core/World.h"
 
@@ -31,6 +32,7 @@ public:
             {
                 if (SDL_OpenURL(text.c_str()) != 0)
                     LogError("no browser opened {}", text);
+                SDL_TLSCleanup(); // an error text would stay behind with the thread
             })
             .detach();
     }

@@ -37,12 +37,12 @@ public:
     void StopVibration() override { Note("stop vibration"); }
     void ShowToast(std::string_view text) override { Note("toast {}", text); }
 
-    bool AskAdvertisingId(AdvertisingId answer) override
+    bool AskAdvertisingId(const AdvertisingId& answer) override
     {
         Note("ask advertising id");
         if (recorder.advertisingId.empty())
             return false;
-        Platform::Instance().Post([answer = std::move(answer), id = recorder.advertisingId] { answer(id, true, ""); });
+        Platform::Instance().Post([answer, id = recorder.advertisingId] { answer(id, true, ""); });
         return true;
     }
 };
@@ -99,10 +99,10 @@ public:
     std::string Token() const override { return loggedIn ? R"({"token":"secret"})" : ""; }
     std::vector<std::string> Permissions() const override { return granted; }
 
-    void Ask(std::string_view path, std::function<void(const std::string&)> answer) override
+    void Ask(std::string_view path, const std::function<void(const std::string&)>& answer) override
     {
         Note("ask social {}", path);
-        Platform::Instance().Post([answer = std::move(answer), reply = recorder.socialReply] { answer(reply); });
+        Platform::Instance().Post([answer, reply = recorder.socialReply] { answer(reply); });
     }
     void LogEvent(std::string_view name, std::optional<float> value, const Parameters& parameters) override
     {
@@ -140,10 +140,10 @@ class RecordedAttribution : public Recorded<Attribution>
 public:
     using Recorded::Recorded;
 
-    void Start(std::string_view key, std::function<void(const std::string&)> conversion) override
+    void Start(std::string_view key, const std::function<void(const std::string&)>& conversion) override
     {
         Note("start attribution {}", key);
-        recorder.tellConversion = std::move(conversion);
+        recorder.tellConversion = conversion;
     }
     void LogEvent(std::string_view name, std::string_view key, std::string_view value) override
     {

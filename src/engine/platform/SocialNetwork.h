@@ -36,7 +36,7 @@ public:
     virtual std::vector<std::string> Permissions() const { return {}; }
 
     // A question such as "me?fields=id,name,picture".
-    virtual void Ask(std::string_view /*path*/, std::function<void(const std::string& reply)>) {}
+    virtual void Ask(std::string_view /*path*/, const std::function<void(const std::string& reply)>&) {}
 
     using Parameters = nlohmann::ordered_json; // an object of texts and whole numbers
     virtual void LogEvent(std::string_view /*name*/, std::optional<float> /*value*/, const Parameters&) {}

@@ -80,10 +80,11 @@ void Audio::Output::PlayOnce(std::string_view path)
     // A long sound takes longer to unpack than a frame lasts.
     const auto load = [file = FileOf(path)]
     {
-        const Sound sound(file.empty() ? nullptr : Mix_LoadWAV(file.c_str()), Mix_FreeChunk);
+        Sound sound(file.empty() ? nullptr : Mix_LoadWAV(file.c_str()), Mix_FreeChunk);
         if (!sound && !file.empty())
             LogError("the sound {} can't be read: {}", file, Mix_GetError());
         Play(sound);
+        SDL_TLSCleanup(); // an error text would stay behind with the thread
         return sound;
     };
     sounds.emplace(path, std::async(std::launch::async, load));

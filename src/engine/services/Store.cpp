@@ -18,6 +18,7 @@ namespace
 {
 
 constexpr auto fileName = "save.db";
+constexpr auto mendedName = "mended.db";
 
 class DatabaseError : public std::runtime_error
 {
@@ -132,29 +133,43 @@ void Store::Open(const std::filesystem::path& where)
     database = nullptr;
     values.clear();
     changed.clear();
+    try
+    {
+        Load();
+    }
+    catch (...)
+    {
+        database = nullptr; // never save over what could not be read
+        throw;
+    }
+}
 
+void Store::Load()
+{
     const FolderLock lock(folder);
     try
     {
-        Connect();
+        if (!std::filesystem::exists(folder / fileName) && std::filesystem::exists(folder / mendedName))
+            std::filesystem::rename(folder / mendedName, folder / fileName); // mending was cut off at its last step
+        Connect(fileName);
         Read("ASC");
     }
     catch (const DatabaseError& error)
     {
         if (!error.damaged)
             throw;
-        Replace();
+        Mend();
         LogError("the saved game was damaged ({}); {} entries could be read, the file is kept as {}", error.what(),
                  values.size(), setAside->string());
     }
 }
 
-void Store::Connect()
+void Store::Connect(const char* file)
 {
-    const auto connect = [this](const char* locking)
+    const auto connect = [&](const char* locking)
     {
         sqlite3* handle = nullptr;
-        const int code = sqlite3_open((folder / fileName).c_str(), &handle);
+        const int code = sqlite3_open((folder / file).c_str(), &handle);
         database.reset(handle);
         if (code != SQLITE_OK)
             throw DatabaseError(handle, code);
@@ -191,17 +206,29 @@ void Store::Read(const char* order)
     }
 }
 
-void Store::Replace()
+void Store::Mend()
 {
-    // Reading stopped at the damaged place. What lies behind it can be reached from the other end.
-    try
+    // Reading stops at the damaged place. What lies behind it can be reached from the other end.
+    for (const auto* order : {"ASC", "DESC"})
     {
-        Read("DESC");
+        try
+        {
+            Run(database.get(), "PRAGMA writable_schema = ON"); // lets a file be read that was cut short
+            Read(order);
+        }
+        catch (const DatabaseError&)
+        {
+        }
     }
-    catch (const DatabaseError&)
-    {
-    }
-    sqlite3_db_config(database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr); // closing changes no file
+    sqlite3_db_config(database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr); // closing leaves the file as it is
+
+    // The new file is complete before the damaged one goes.
+    std::filesystem::remove(folder / mendedName);
+    Connect(mendedName);
+    for (const auto& [key, value] : values)
+        changed.insert(key);
+    if (!Save())
+        throw std::runtime_error("the damaged saved game can't be mended");
     database = nullptr;
 
     const auto nameOf = [this](int number) { return folder / fmt::format("damaged-{}.db", number); };
@@ -215,11 +242,8 @@ void Store::Replace()
         if (std::filesystem::exists(file))
             std::filesystem::rename(file, setAside->string() + part);
     }
-
-    Connect();
-    for (const auto& [key, value] : values)
-        changed.insert(key);
-    Save();
+    std::filesystem::rename(folder / mendedName, folder / fileName);
+    Connect(fileName);
 }
 
 bool Store::Has(std::string_view key) const
@@ -287,7 +311,9 @@ void Store::Remove(std::string_view key)
 
 bool Store::Save()
 {
-    if (!database || changed.empty())
+    if (!database)
+        return folder.empty();
+    if (changed.empty())
         return true;
     try
     {

@@ -53,9 +53,10 @@ private:
         void operator()(sqlite3* database) const;
     };
 
-    void Connect();
+    void Load();
+    void Connect(const char* file);
     void Read(const char* order);
-    void Replace();
+    void Mend();
     void Write();
     void Set(std::string_view key, Value value);
     template <class T>

@@ -1,0 +1,283 @@
+#include <sys/mman.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <chrono>
+#include <csignal>
+#include <random>
+#include <thread>
+#include <tuple>
+
+#include "engine/Folder.h"
+#include "engine/Scene.h"
+#include "engine/services/Store.h"
+
+using engine::Store;
+
+namespace
+{
+
+class StoreTest : public Scene
+{
+protected:
+    Folder folder;
+};
+
+// Runs the body in a process of its own; it succeeds by returning true.
+template <class F> pid_t Start(const F& body)
+{
+    const auto child = fork();
+    if (child == 0)
+        _exit(body() ? 0 : 1);
+    return child;
+}
+
+int ResultOf(pid_t child)
+{
+    int status = 0;
+    waitpid(child, &status, 0);
+    return WIFEXITED(status) ? WEXITSTATUS(status) : -WTERMSIG(status);
+}
+
+// Every file that the process writes may have this many bytes, as on a disk that is full.
+void LimitFiles(rlim_t bytes)
+{
+    std::signal(SIGXFSZ, SIG_IGN);
+    const rlimit limit{bytes, RLIM_INFINITY};
+    setrlimit(RLIMIT_FSIZE, &limit);
+}
+
+} // namespace
+
+TEST_F(StoreTest, KeepsWhatWasSavedAndNothingElse)
+{
+    const std::string bytes("a\0b\xff\n", 5);
+    Store first;
+    first.SetInt("before", 1);
+    first.Open(folder.path / "made" / "on demand");
+    EXPECT_FALSE(first.Has("before"));
+    first.SetText("text", bytes);
+    first.SetText("empty", "");
+    first.SetInt("int", -2147483647);
+    first.SetFloat("float", 0.1f);
+    first.SetInt("gone", 1);
+    EXPECT_TRUE(first.Save());
+    first.Remove("gone");
+    EXPECT_TRUE(first.Save());
+    first.SetInt("int", 5);
+    first.SetInt("late", 1);
+
+    Store second;
+    second.Open(folder.path / "made" / "on demand");
+    EXPECT_EQ(second.Text("text"), bytes);
+    EXPECT_TRUE(second.Has("empty"));
+    EXPECT_EQ(second.Text("empty", "missing"), "");
+    EXPECT_EQ(second.Int("int"), -2147483647);
+    EXPECT_EQ(second.Float("float"), 0.1f);
+    EXPECT_FALSE(second.Has("gone"));
+    EXPECT_FALSE(second.Has("late"));
+    EXPECT_EQ(second.Int("text", 7), 7) << "an entry of another type";
+    EXPECT_FALSE(second.SetAside());
+}
+
+TEST_F(StoreTest, AKilledProcessLosesNothingThatItSaved)
+{
+    auto* saved = static_cast<std::atomic<int>*>(
+        mmap(nullptr, sizeof(std::atomic<int>), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+    std::mt19937 random(1);
+    for (int round = 0; round < 40; ++round)
+    {
+        const auto child = Start(
+            [&]
+            {
+                Store store;
+                store.Open(folder.path);
+                for (int i = *saved + 1;; ++i)
+                {
+                    store.SetInt("count", i);
+                    store.SetText("long", std::string(20'000, static_cast<char>(i)));
+                    if (!store.Save())
+                        return false;
+                    *saved = i;
+                }
+            });
+        const int before = *saved;
+        while (*saved == before)
+            std::this_thread::yield();
+        std::this_thread::sleep_for(std::chrono::microseconds(random() % 5000));
+        kill(child, SIGKILL);
+        ASSERT_EQ(ResultOf(child), -SIGKILL);
+
+        Store store;
+        store.Open(folder.path);
+        const int count = store.Int("count");
+        ASSERT_GE(count, *saved);
+        ASSERT_LE(count, *saved + 1);
+        ASSERT_EQ(store.Text("long"), std::string(20'000, static_cast<char>(count))) << "half a save";
+        *saved = count;
+    }
+    munmap(saved, sizeof(std::atomic<int>));
+}
+
+TEST_F(StoreTest, AFullDiskDelaysSavingButLosesNothing)
+{
+    {
+        Store store;
+        store.Open(folder.path);
+        store.SetInt("progress", 1);
+        ASSERT_TRUE(store.Save());
+    }
+    const auto child = Start(
+        [&]
+        {
+            LimitFiles(0);
+            Store store;
+            store.Open(folder.path);
+            const bool readable = store.Int("progress") == 1;
+            store.SetInt("progress", 2);
+            const bool refused = !store.Save();
+            LimitFiles(RLIM_INFINITY);
+            return readable && refused && store.Save();
+        });
+    EXPECT_EQ(ResultOf(child), 0);
+
+    const auto filling = Start(
+        [&]
+        {
+            Store store;
+            store.Open(folder.path);
+            LimitFiles(200'000);
+            int round = 0;
+            do
+            {
+                store.SetInt("progress", ++round + 2);
+                store.SetText("long", std::string(10'000, static_cast<char>(round)));
+            } while (store.Save());
+            Store other;
+            other.Open(folder.path);
+            const bool whole = other.Int("progress") == round + 1;
+            LimitFiles(RLIM_INFINITY);
+            store.SetInt("rounds", round);
+            return whole && store.Save();
+        });
+    EXPECT_EQ(ResultOf(filling), 0);
+
+    Store store;
+    store.Open(folder.path);
+    EXPECT_GT(store.Int("rounds"), 1);
+    EXPECT_EQ(store.Int("progress"), store.Int("rounds") + 2);
+}
+
+TEST_F(StoreTest, ADamagedFileIsSetAside)
+{
+    for (const std::string garbage : {"first garbage", "second garbage"})
+    {
+        folder.Write("save.db", garbage + std::string(5000, '#'));
+        Store store;
+        store.Open(folder.path);
+        ASSERT_TRUE(store.SetAside());
+        EXPECT_EQ(folder.Read(*store.SetAside()), garbage + std::string(5000, '#'));
+        EXPECT_EQ(errors.size(), 1u);
+        errors.clear();
+
+        store.SetInt("new", 1);
+        EXPECT_TRUE(store.Save());
+    }
+    EXPECT_TRUE(folder.Read("damaged-1.db").starts_with("first"));
+    EXPECT_TRUE(folder.Read("damaged-2.db").starts_with("second"));
+}
+
+TEST_F(StoreTest, DamageCostsOnlyWhatStoodThere)
+{
+    constexpr int entries = 1000;
+    const auto full = folder.path / "full";
+    {
+        Store store;
+        store.Open(full);
+        for (int i = 0; i < entries; ++i)
+            store.SetText("entry " + std::to_string(i), std::string(100, 'x'));
+        ASSERT_TRUE(store.Save());
+    }
+    const auto whole = folder.Read(full / "save.db");
+    const auto middle = whole.size() / 2 / 4096 * 4096;
+    auto overwritten = whole;
+    overwritten.replace(middle, 4096, std::string(4096, '#'));
+
+    for (const auto& [name, damaged, expected] :
+         {std::tuple("overwritten", overwritten, 900), std::tuple("cut short", whole.substr(0, middle), 400)})
+    {
+        SCOPED_TRACE(name);
+        folder.Write(std::filesystem::path(name) / "save.db", damaged);
+        const auto withoutRoom = Start(
+            [&]
+            {
+                LimitFiles(0);
+                Store store;
+                EXPECT_ANY_THROW(store.Open(folder.path / name));
+                return !HasFailure();
+            });
+        EXPECT_EQ(ResultOf(withoutRoom), 0);
+        {
+            Store store;
+            store.Open(folder.path / name);
+            ASSERT_TRUE(store.SetAside());
+            EXPECT_EQ(folder.Read(*store.SetAside()), damaged);
+        }
+        Store store;
+        store.Open(folder.path / name);
+        EXPECT_FALSE(store.SetAside());
+        int left = 0;
+        for (int i = 0; i < entries; ++i)
+            left += store.Has("entry " + std::to_string(i));
+        EXPECT_GT(left, expected);
+    }
+}
+
+TEST_F(StoreTest, ProcessesMayShareAFolder)
+{
+    folder.Write("save.db", std::string(5000, '#'));
+    std::vector<pid_t> children;
+    for (int number = 0; number < 4; ++number)
+    {
+        children.push_back(Start(
+            [&]
+            {
+                Store store;
+                store.Open(folder.path);
+                bool good = true;
+                for (int i = 1; i <= 100; ++i)
+                {
+                    store.SetInt("of " + std::to_string(number), i);
+                    good = store.Save() && good;
+                }
+                return good;
+            }));
+    }
+    for (const auto child : children)
+        EXPECT_EQ(ResultOf(child), 0);
+
+    Store store;
+    store.Open(folder.path);
+    for (int number = 0; number < 4; ++number)
+        EXPECT_EQ(store.Int("of " + std::to_string(number)), 100);
+    EXPECT_FALSE(std::filesystem::exists(folder.path / "damaged-2.db"));
+}
+
+TEST_F(StoreTest, AnUnusableFolderIsAnError)
+{
+    folder.Write("file", "");
+    std::filesystem::create_directories(folder.path / "save.db");
+    for (const auto& where : {folder.path / "file", folder.path})
+    {
+        Store store;
+        EXPECT_ANY_THROW(store.Open(where));
+    }
+    Store store;
+    store.SetInt("a", 1);
+    EXPECT_TRUE(store.Save()) << "in memory";
+    EXPECT_ANY_THROW(store.Open(folder.path));
+    store.SetInt("a", 1);
+    EXPECT_FALSE(store.Save());
+}
