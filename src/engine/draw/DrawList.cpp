@@ -158,6 +158,7 @@ template <class F> void DrawList::VisitBatches(const F& visitor)
 // A batch may move up to an earlier draw call of its kind, as long as it passes nothing that it would have covered.
 void DrawList::Join(Batch& batch)
 {
+    batch.run = -1;
     if (batch.quads == 0)
         return;
     const auto& clip = clips[static_cast<std::size_t>(batch.clip)];
