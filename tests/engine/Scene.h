@@ -14,9 +14,8 @@ protected:
     Scene()
     {
         world.Clear();
-        former = engine::SetLogListener([this](engine::LogLevel level, std::string_view line) {
-            (level == engine::LogLevel::Error ? errors : notes).emplace_back(line);
-        });
+        former = engine::SetLogListener([this](engine::LogLevel level, std::string_view line)
+                                        { (level == engine::LogLevel::Error ? errors : notes).emplace_back(line); });
     }
     ~Scene() override
     {

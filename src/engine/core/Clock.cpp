@@ -39,4 +39,4 @@ int Clock::Advance(float seconds)
     return steps;
 }
 
-}  // namespace engine
+} // namespace engine

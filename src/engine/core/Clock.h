@@ -30,7 +30,7 @@ private:
     float delta = 0;
     std::uint64_t frame = 0;
     bool driven = false;
-    double utcOffset = 0;  // driven: UTC seconds at game time 0
+    double utcOffset = 0; // driven: UTC seconds at game time 0
 };
 
-}  // namespace engine
+} // namespace engine

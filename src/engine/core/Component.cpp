@@ -46,4 +46,4 @@ void Component::StopAllRoutines()
         World::Instance().Routines().StopAll(*this);
 }
 
-}  // namespace engine
+} // namespace engine

@@ -33,7 +33,7 @@ public:
     bool Enabled() const { return enabled; }
     void SetEnabled(bool on) { enabled = on; }
     bool Overrides(Hook hook) const { return hooks & static_cast<std::uint8_t>(hook); }
-    bool IsActive() const;  // enabled, on a node that is active with all its parents
+    bool IsActive() const; // enabled, on a node that is active with all its parents
 
     // Takes effect at the end of the frame.
     void Destroy();
@@ -47,16 +47,16 @@ public:
     // Names the fields that a template may set; see Fields.
     virtual void Bind(Fields&) {}
 
-    virtual void OnCreate() {}       // once, inside the activation that first makes the component active
-    virtual void OnStart() {}        // once, before its first frame, parents before children
-    virtual void OnEnable() {}       // each time the node becomes active
-    virtual void OnDisable() {}      // each time it no longer is, and before destruction
-    virtual void OnUpdate() {}       // once a frame
-    virtual void OnFixedUpdate() {}  // once per Clock::fixedStep
-    virtual void OnAnimate() {}      // once a frame, after all updates and routines
-    virtual void OnLateUpdate() {}   // once a frame, after all animations
+    virtual void OnCreate() {}      // once, inside the activation that first makes the component active
+    virtual void OnStart() {}       // once, before its first frame, parents before children
+    virtual void OnEnable() {}      // each time the node becomes active
+    virtual void OnDisable() {}     // each time it no longer is, and before destruction
+    virtual void OnUpdate() {}      // once a frame
+    virtual void OnFixedUpdate() {} // once per Clock::fixedStep
+    virtual void OnAnimate() {}     // once a frame, after all updates and routines
+    virtual void OnLateUpdate() {}  // once a frame, after all animations
     virtual void OnDraw(DrawContext&) {}
-    virtual void OnDestroy() {}  // once, at the end of the frame, for each component that was created
+    virtual void OnDestroy() {} // once, at the end of the frame, for each component that was created
     virtual void OnPause(bool) {}
     virtual void OnQuit() {}
 
@@ -77,11 +77,11 @@ private:
 };
 
 // Which per-frame hooks a component class overrides.
-template <class T>
-constexpr std::uint8_t HooksOf()
+template <class T> constexpr std::uint8_t HooksOf()
 {
     std::uint8_t hooks = 0;
-    const auto add = [&hooks](bool overridden, Hook hook) {
+    const auto add = [&hooks](bool overridden, Hook hook)
+    {
         if (overridden)
             hooks |= static_cast<std::uint8_t>(hook);
     };
@@ -93,4 +93,4 @@ constexpr std::uint8_t HooksOf()
     return hooks;
 }
 
-}  // namespace engine
+} // namespace engine

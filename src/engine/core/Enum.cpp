@@ -28,10 +28,11 @@ std::optional<int> Number(std::string_view text)
 
 bool SameLetters(std::string_view a, std::string_view b)
 {
-    return std::ranges::equal(a, b, [](unsigned char x, unsigned char y) { return std::tolower(x) == std::tolower(y); });
+    return std::ranges::equal(a, b,
+                              [](unsigned char x, unsigned char y) { return std::tolower(x) == std::tolower(y); });
 }
 
-}  // namespace
+} // namespace
 
 EnumNames::EnumNames(std::string_view memberList)
 {
@@ -59,8 +60,9 @@ std::string_view EnumNames::Name(int value) const
 std::optional<int> EnumNames::Value(std::string_view name) const
 {
     name = Trim(name);
-    const auto found = std::ranges::find_if(members, [&](const Member& member) { return SameLetters(member.name, name); });
+    const auto found =
+        std::ranges::find_if(members, [&](const Member& member) { return SameLetters(member.name, name); });
     return found == members.end() ? Number(name) : std::optional(found->value);
 }
 
-}  // namespace engine
+} // namespace engine

@@ -28,7 +28,7 @@ public:
     explicit EnumNames(std::string_view memberList);
 
     const std::vector<Member>& Members() const { return members; }
-    std::string_view Name(int value) const;  // empty when no member has the value
+    std::string_view Name(int value) const; // empty when no member has the value
     std::optional<int> Value(std::string_view name) const;
 
 private:
@@ -36,24 +36,25 @@ private:
 };
 
 template <class E>
-concept NamedEnum = std::is_enum_v<E> && requires(E value) { NamesOf(value); };
+concept NamedEnum = std::is_enum_v<E> && requires(E value)
+{
+    NamesOf(value);
+};
 
 // The member's name; the number as text when no member has the value.
-template <NamedEnum E>
-std::string NameOf(E value)
+template <NamedEnum E> std::string NameOf(E value)
 {
     const auto name = NamesOf(value).Name(static_cast<int>(value));
     return name.empty() ? std::to_string(static_cast<int>(value)) : std::string(name);
 }
 
-template <NamedEnum E>
-std::optional<E> ParseEnum(std::string_view text)
+template <NamedEnum E> std::optional<E> ParseEnum(std::string_view text)
 {
     const auto value = NamesOf(E{}).Value(text);
     return value ? std::optional(static_cast<E>(*value)) : std::nullopt;
 }
 
-}  // namespace engine
+} // namespace engine
 
 #define NAMED_ENUM(Type, ...)                                                                                          \
     enum class Type : int                                                                                              \

@@ -8,8 +8,7 @@ namespace engine
 namespace
 {
 
-template <class T>
-bool ReadNumber(std::string_view text, T& value)
+template <class T> bool ReadNumber(std::string_view text, T& value)
 {
     if (text.starts_with('+'))
         text.remove_prefix(1);
@@ -18,7 +17,7 @@ bool ReadNumber(std::string_view text, T& value)
     return error == std::errc() && stop == end;
 }
 
-}  // namespace
+} // namespace
 
 std::vector<std::string> Fields::Words(std::string_view text)
 {
@@ -99,4 +98,4 @@ void Fields::Parse(std::string_view name, const std::string& text, Color& value)
     }
 }
 
-}  // namespace engine
+} // namespace engine

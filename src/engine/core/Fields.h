@@ -6,10 +6,10 @@
 //         fields.Optional("_Columns", _Columns);                     // keeps its value when the template does not
 //     }
 //
-// Plain values are written as text ("3", "0.5", "true", "12 40" for a vector, a palette name for a colour, a member name
-// for an enumeration). A Ref is written as "@Name" or "@Name/Below": a node of the same template, or its component of the
-// wanted type; "@." is the component's own node. Lists are separated by blanks. A record with a Bind of its own, and a list
-// of them, is written as child elements of the field's name.
+// Plain values are written as text ("3", "0.5", "true", "12 40" for a vector, a palette name for a colour, a member
+// name for an enumeration). A Ref is written as "@Name" or "@Name/Below": a node of the same template, or its component
+// of the wanted type; "@." is the component's own node. Lists are separated by blanks. A record with a Bind of its own,
+// and a list of them, is written as child elements of the field's name.
 #pragma once
 
 #include <memory>
@@ -27,22 +27,24 @@ namespace engine
 {
 
 template <class T>
-concept Record = requires(T& value, Fields& fields) { value.Bind(fields); } && !std::is_base_of_v<Object, T>;
+concept Record = requires(T& value, Fields& fields)
+{
+    value.Bind(fields);
+}
+&&!std::is_base_of_v<Object, T>;
 
 class Fields
 {
 public:
     virtual ~Fields() = default;
 
-    template <class T>
-    Fields& operator()(std::string_view name, T& value)
+    template <class T> Fields& operator()(std::string_view name, T& value)
     {
         if (!Read(name, value))
             Fail(name, "is not set");
         return *this;
     }
-    template <class T>
-    Fields& Optional(std::string_view name, T& value)
+    template <class T> Fields& Optional(std::string_view name, T& value)
     {
         Read(name, value);
         return *this;
@@ -52,14 +54,13 @@ public:
     [[noreturn]] virtual void Fail(std::string_view name, std::string_view fault) = 0;
 
 protected:
-    virtual const std::string* Text(std::string_view name) = 0;  // null when unset
+    virtual const std::string* Text(std::string_view name) = 0; // null when unset
     virtual std::vector<std::unique_ptr<Fields>> Records(std::string_view name) = 0;
     virtual Node& Target(std::string_view name, std::string_view reference) = 0;
-    virtual void Finish() = 0;  // reports what no field asked for
+    virtual void Finish() = 0; // reports what no field asked for
 
 private:
-    template <class T>
-    bool Read(std::string_view name, T& value)
+    template <class T> bool Read(std::string_view name, T& value)
     {
         if constexpr (Record<T>)
         {
@@ -76,8 +77,7 @@ private:
             return text != nullptr;
         }
     }
-    template <class T>
-    bool Read(std::string_view name, std::vector<T>& list)
+    template <class T> bool Read(std::string_view name, std::vector<T>& list)
     {
         list.clear();
         if constexpr (Record<T>)
@@ -97,8 +97,7 @@ private:
             return true;
         }
     }
-    template <class T>
-    static void ReadRecord(Fields& fields, T& value)
+    template <class T> static void ReadRecord(Fields& fields, T& value)
     {
         value.Bind(fields);
         fields.Finish();
@@ -114,20 +113,18 @@ private:
     void Parse(std::string_view name, const std::string& text, Color& value);
     void Parse(std::string_view name, const std::string& text, Ref<Node>& value) { value = Target(name, text); }
     template <class T>
-        requires std::is_base_of_v<Component, T>
+    requires std::is_base_of_v<Component, T>
     void Parse(std::string_view name, const std::string& text, Ref<T>& value)
     {
         value = Target(name, text).Get<T>();
         if (!value)
             Fail(name, text + " has no component of the wanted kind");
     }
-    template <class T>
-    void Parse(std::string_view name, const std::string& text, std::optional<T>& value)
+    template <class T> void Parse(std::string_view name, const std::string& text, std::optional<T>& value)
     {
         Parse(name, text, value.emplace());
     }
-    template <NamedEnum E>
-    void Parse(std::string_view name, const std::string& text, E& value)
+    template <NamedEnum E> void Parse(std::string_view name, const std::string& text, E& value)
     {
         const auto parsed = ParseEnum<E>(text);
         if (!parsed)
@@ -139,4 +136,4 @@ private:
     std::vector<float> Numbers(std::string_view name, const std::string& text, std::size_t count);
 };
 
-}  // namespace engine
+} // namespace engine

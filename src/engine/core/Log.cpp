@@ -21,7 +21,7 @@ LogListener& Listener()
     return *listener;
 }
 
-}  // namespace
+} // namespace
 
 void Log(LogLevel level, std::string_view line)
 {
@@ -40,4 +40,4 @@ LogListener SetLogListener(LogListener listener)
     return std::exchange(Listener(), std::move(listener));
 }
 
-}  // namespace engine
+} // namespace engine

@@ -23,16 +23,14 @@ void Log(LogLevel level, std::string_view line);
 // Takes the lines in place of the standard error stream; an empty listener gives them back. Returns the former one.
 LogListener SetLogListener(LogListener listener);
 
-template <class... Args>
-void LogInfo(fmt::format_string<Args...> text, Args&&... args)
+template <class... Args> void LogInfo(fmt::format_string<Args...> text, Args&&... args)
 {
     Log(LogLevel::Info, fmt::format(text, std::forward<Args>(args)...));
 }
 
-template <class... Args>
-void LogError(fmt::format_string<Args...> text, Args&&... args)
+template <class... Args> void LogError(fmt::format_string<Args...> text, Args&&... args)
 {
     Log(LogLevel::Error, fmt::format(text, std::forward<Args>(args)...));
 }
 
-}  // namespace engine
+} // namespace engine

@@ -46,7 +46,10 @@ struct Affine
 
     Vec2 Point(Vec2 p) const { return x * p.x + y * p.y + origin; }
     Vec2 Direction(Vec2 d) const { return x * d.x + y * d.y; }
-    Affine operator*(const Affine& inner) const { return {Direction(inner.x), Direction(inner.y), Point(inner.origin)}; }
+    Affine operator*(const Affine& inner) const
+    {
+        return {Direction(inner.x), Direction(inner.y), Point(inner.origin)};
+    }
 
     // A transform flattened to a line or point has no inverse; its inverse maps everything to the origin.
     Affine Inverse() const;
@@ -56,4 +59,4 @@ struct Affine
     static Affine From(const Vec3& position, const Vec3& degrees, const Vec3& scale);
 };
 
-}  // namespace engine
+} // namespace engine

@@ -257,4 +257,4 @@ Component& Node::Add(std::unique_ptr<Component> component, std::uint8_t hooks)
     return added;
 }
 
-}  // namespace engine
+} // namespace engine

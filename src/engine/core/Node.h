@@ -25,7 +25,7 @@ public:
     const std::string& Tag() const { return tag; }
     void SetTag(std::string_view text) { tag = text; }
     int Layer() const { return layer; }
-    void SetLayer(int value);  // for the whole subtree
+    void SetLayer(int value); // for the whole subtree
     std::string Path() const;
 
     // Two questions: is this node switched on, and is it on together with all its parents?
@@ -45,7 +45,7 @@ public:
     std::span<const std::unique_ptr<Node>> Children() const { return children; }
     int ChildCount() const { return static_cast<int>(children.size()); }
     Node& Child(int index) const { return *children.at(static_cast<std::size_t>(index)); }
-    Node& AddChild(std::string_view childName);  // last, at the origin, with this node's layer
+    Node& AddChild(std::string_view childName); // last, at the origin, with this node's layer
     Node& AddChild(std::unique_ptr<Node> child);
     void SetParent(Node& newParent, bool keepWorldPlace = false);
     void SetSiblingIndex(int index);
@@ -58,7 +58,7 @@ public:
     const Vec3& Position() const { return position; }
     void SetPosition(const Vec3& value) { position = value; }
     void SetPosition(float x, float y) { position = {x, y, position.z}; }
-    const Vec3& Rotation() const { return rotation; }  // degrees; z counter-clockwise, reads back in [0, 360)
+    const Vec3& Rotation() const { return rotation; } // degrees; z counter-clockwise, reads back in [0, 360)
     void SetRotation(const Vec3& degrees);
     const Vec3& Scale() const { return scale; }
     void SetScale(const Vec3& value) { scale = value; }
@@ -72,18 +72,13 @@ public:
     Vec3 ToLocal(const Vec3& worldPoint) const;
     Vec3 ToWorld(const Vec3& localPoint) const;
 
-    template <class T>
-    T& Add()
-    {
-        return static_cast<T&>(Add(std::make_unique<T>(), HooksOf<T>()));
-    }
+    template <class T> T& Add() { return static_cast<T&>(Add(std::make_unique<T>(), HooksOf<T>())); }
     Component& Add(std::unique_ptr<Component> component, std::uint8_t hooks);
 
     std::span<const std::unique_ptr<Component>> Components() const { return components; }
 
     // The first component of a type, or null.
-    template <class T>
-    T* Get() const
+    template <class T> T* Get() const
     {
         for (const auto& component : components)
         {
@@ -92,8 +87,7 @@ public:
         }
         return nullptr;
     }
-    template <class T>
-    T* GetInParents() const  // itself first
+    template <class T> T* GetInParents() const // itself first
     {
         for (const auto* node = this; node; node = node->parent)
         {
@@ -102,8 +96,7 @@ public:
         }
         return nullptr;
     }
-    template <class T>
-    T* GetInChildren(bool withInactive = false) const  // itself first, then in tree order
+    template <class T> T* GetInChildren(bool withInactive = false) const // itself first, then in tree order
     {
         if (auto* found = Get<T>(); found && (withInactive || active))
             return found;
@@ -116,22 +109,22 @@ public:
         }
         return nullptr;
     }
-    template <class T>
-    std::vector<T*> AllInChildren(bool withInactive = false) const
+    template <class T> std::vector<T*> AllInChildren(bool withInactive = false) const
     {
         std::vector<T*> found;
-        Visit(withInactive, [&found](const Node& node) {
-            for (const auto& component : node.components)
-            {
-                if (auto* match = dynamic_cast<T*>(component.get()); match && !component->IsDestroyed())
-                    found.push_back(match);
-            }
-        });
+        Visit(withInactive,
+              [&found](const Node& node)
+              {
+                  for (const auto& component : node.components)
+                  {
+                      if (auto* match = dynamic_cast<T*>(component.get()); match && !component->IsDestroyed())
+                          found.push_back(match);
+                  }
+              });
         return found;
     }
 
-    template <class F>
-    void Visit(bool withInactive, const F& visitor) const
+    template <class F> void Visit(bool withInactive, const F& visitor) const
     {
         if (!withInactive && !active)
             return;
@@ -160,7 +153,7 @@ private:
     bool active = false;
     bool drawn = true;
     bool destroyed = false;
-    bool survives = false;  // a scene load leaves it alone
+    bool survives = false; // a scene load leaves it alone
 
     Node* parent = nullptr;
     std::vector<std::unique_ptr<Node>> children;
@@ -171,4 +164,4 @@ private:
     Vec3 scale{1, 1, 1};
 };
 
-}  // namespace engine
+} // namespace engine

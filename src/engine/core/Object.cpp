@@ -10,7 +10,7 @@ namespace
 
 struct LifeTable
 {
-    std::vector<std::uint32_t> generations{0};  // slot 0 stands for "none"
+    std::vector<std::uint32_t> generations{0}; // slot 0 stands for "none"
     std::vector<std::uint32_t> freeSlots;
 };
 
@@ -21,7 +21,7 @@ LifeTable& Table()
     return *table;
 }
 
-}  // namespace
+} // namespace
 
 Object::Object()
 {
@@ -51,4 +51,4 @@ bool Object::IsAlive(Ticket ticket)
     return ticket.generation != 0 && Table().generations[ticket.slot] == ticket.generation;
 }
 
-}  // namespace engine
+} // namespace engine

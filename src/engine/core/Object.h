@@ -26,7 +26,7 @@ public:
     struct Ticket
     {
         std::uint32_t slot = 0;
-        std::uint32_t generation = 0;  // 0 is never given out
+        std::uint32_t generation = 0; // 0 is never given out
 
         bool operator==(const Ticket&) const = default;
     };
@@ -43,8 +43,7 @@ private:
 };
 
 // A weak reference to a node or component: it never keeps its object alive, and it never dangles.
-template <class T>
-class Ref
+template <class T> class Ref
 {
 public:
     Ref() = default;
@@ -56,8 +55,8 @@ public:
     }
     Ref(T& target) : Ref(&target) {}
     template <class U>
-        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
-    Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get()))
+    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
+        : Ref(static_cast<T*>(other.Get()))
     {
     }
 
@@ -83,4 +82,4 @@ private:
     Object::Ticket ticket;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -12,15 +12,17 @@ namespace engine
 struct RoutineTask
 {
     RoutineTask(Component& owner, Routine root, std::uint64_t number)
-        : owner(&owner), root(std::move(root)), number(number)
+        : owner(&owner),
+          root(std::move(root)),
+          number(number)
     {
     }
 
-    Component* owner;  // valid while the task is not ended: a component ends its routines before it is freed
+    Component* owner; // valid while the task is not ended: a component ends its routines before it is freed
     Routine root;
     std::uint64_t number;
 
-    Routine::Handle next;  // the innermost routine, which goes on when the wait is over
+    Routine::Handle next; // the innermost routine, which goes on when the wait is over
     Routine::Wake wake = Routine::Wake::Frame;
     std::uint64_t fromFrame = 0;
     float fromTime = 0;
@@ -110,7 +112,7 @@ bool RoutineRunner::IsRunning(RoutineId id) const
 void RoutineRunner::ResumeDue()
 {
     const auto& clock = World::Instance().Time();
-    for (std::size_t i = 0; i < tasks.size(); ++i)  // a resumed routine may start others
+    for (std::size_t i = 0; i < tasks.size(); ++i) // a resumed routine may start others
     {
         auto& task = *tasks[i];
         const bool due = task.wake != Routine::Wake::EndOfFrame && task.fromFrame <= clock.Frame() &&
@@ -122,7 +124,7 @@ void RoutineRunner::ResumeDue()
 
 void RoutineRunner::ResumeEndOfFrame()
 {
-    const auto waiting = tasks.size();  // one that starts now waits for the next picture
+    const auto waiting = tasks.size(); // one that starts now waits for the next picture
     for (std::size_t i = 0; i < waiting; ++i)
     {
         auto& task = *tasks[i];
@@ -135,10 +137,12 @@ void RoutineRunner::FreeEnded()
 {
     if (!std::exchange(anyEnded, false))
         return;
-    std::erase_if(tasks, [this](const auto& task) {
-        anyEnded |= task->ended && task->running;
-        return task->ended && !task->running;
-    });
+    std::erase_if(tasks,
+                  [this](const auto& task)
+                  {
+                      anyEnded |= task->ended && task->running;
+                      return task->ended && !task->running;
+                  });
 }
 
-}  // namespace engine
+} // namespace engine

@@ -137,8 +137,8 @@ public:
     void StopAll(const Component& owner);
     bool IsRunning(RoutineId id) const;
 
-    void ResumeDue();         // those that wait for a frame or a time
-    void ResumeEndOfFrame();  // those that wait for the frame's picture
+    void ResumeDue();        // those that wait for a frame or a time
+    void ResumeEndOfFrame(); // those that wait for the frame's picture
     void FreeEnded();
 
 private:
@@ -149,4 +149,4 @@ private:
     bool anyEnded = false;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -116,13 +116,14 @@ std::string Substitute(std::string_view text, const TemplateParameters& paramete
         const auto inner = text.substr(open + 1, close - open - 1);
         result += text.substr(0, open);
         const auto parameter = parameters.find(inner);
-        result += parameter != parameters.end() ? parameter->second : fmt::format("{}", Expression(inner, parameters).Value());
+        result += parameter != parameters.end() ? parameter->second
+                                                : fmt::format("{}", Expression(inner, parameters).Value());
         text.remove_prefix(close + 1);
     }
     return result += text;
 }
 
-}  // namespace
+} // namespace
 
 void ComponentTypes::Add(std::string_view name, Type type)
 {
@@ -219,7 +220,9 @@ private:
     {
     public:
         Reader(Component& component, pugi::xml_node element, const Scope& scope)
-            : component(component), element(element), scope(scope)
+            : component(component),
+              element(element),
+              scope(scope)
         {
         }
 
@@ -404,8 +407,9 @@ private:
 
     static bool IsPlacement(std::string_view name)
     {
-        static constexpr std::string_view names[] = {"name", "tag", "layer", "x",  "y",  "z",     "rotation", "rx",
-                                                     "ry",   "scale", "sx",  "sy", "active", "drawn", "when",     "slot"};
+        static constexpr std::string_view names[] = {"name",     "tag",   "layer", "x",     "y",  "z",
+                                                     "rotation", "rx",    "ry",    "scale", "sx", "sy",
+                                                     "active",   "drawn", "when",  "slot"};
         return std::ranges::find(names, name) != std::end(names);
     }
 
@@ -416,7 +420,8 @@ private:
         if (!IsPlacement(name))
             return false;
         const auto text = scope.Text(attribute, element);
-        const auto number = [&] {
+        const auto number = [&]
+        {
             float value = 0;
             const auto [stop, error] = std::from_chars(text.data(), text.data() + text.size(), value);
             if (error != std::errc() || stop != text.data() + text.size())
@@ -550,4 +555,4 @@ void Templates::InstantiateScene(std::string_view path, Node& parent)
         parent.AddChild(std::move(node));
 }
 
-}  // namespace engine
+} // namespace engine

@@ -1,7 +1,8 @@
 // Windows, items and scenes are described in XML files and built from them:
 //
 //     <template width="900" title="">                            parameters with their start values (optional element)
-//       <node name="Frame" x="0" y="40">                         a node: name tag layer x y z rotation rx ry scale sx sy
+//       <node name="Frame" x="0" y="40">                         a node: name tag layer x y z rotation rx ry scale sx
+//       sy
 //         <Sprite atlas="CommonAtlas" sprite="window"            active drawn
 //                 width="{width}" height="{width*1.2}"/>          a component by its class name, with its fields
 //         <use template="Kit/Button" name="Ok" y="-80" text="OK"/>  another file; other attributes are its parameters
@@ -77,8 +78,7 @@ public:
     static const Type* Find(std::string_view name);
 };
 
-template <class T>
-struct ComponentType
+template <class T> struct ComponentType
 {
     explicit ComponentType(std::string_view name)
     {
@@ -86,4 +86,4 @@ struct ComponentType
     }
 };
 
-}  // namespace engine
+} // namespace engine

@@ -35,7 +35,7 @@ std::string CurrentFailure()
     }
 }
 
-}  // namespace
+} // namespace
 
 void LogFailure(const Component& where, std::string_view step)
 {
@@ -63,7 +63,8 @@ Node* World::Find(std::string_view nameOrPath) const
     const auto slash = nameOrPath.find('/');
     const auto first = nameOrPath.substr(0, slash);
     Node* found = nullptr;
-    const auto search = [&](const auto& self, const Node& below) -> void {
+    const auto search = [&](const auto& self, const Node& below) -> void
+    {
         for (const auto& child : below.Children())
         {
             if (found || !child->ActiveInHierarchy())
@@ -91,7 +92,8 @@ Node* World::FindByTag(std::string_view tag) const
 std::vector<Node*> World::AllByTag(std::string_view tag) const
 {
     std::vector<Node*> found;
-    const auto search = [&](const auto& self, const Node& below) -> void {
+    const auto search = [&](const auto& self, const Node& below) -> void
+    {
         for (const auto& child : below.Children())
         {
             if (!child->ActiveInHierarchy())
@@ -135,7 +137,8 @@ void World::AddDriver(std::string_view driverName, std::function<void()> driver)
 
 void World::Enlist(Component& component)
 {
-    const auto add = [&component](Hook hook, HookList& list) {
+    const auto add = [&component](Hook hook, HookList& list)
+    {
         if (component.hooks & static_cast<std::uint8_t>(hook))
             list.push_back(&component);
     };
@@ -147,11 +150,11 @@ void World::Enlist(Component& component)
 
 void World::StartPending()
 {
-    for (std::size_t i = 0; i < toStart.size(); ++i)  // a start may bring further ones
+    for (std::size_t i = 0; i < toStart.size(); ++i) // a start may bring further ones
     {
         auto* component = toStart[i].Get();
         if (!component || component->started || component->IsDestroyed() || !component->host->ActiveInHierarchy())
-            continue;  // one that is off starts when it is switched on again
+            continue; // one that is off starts when it is switched on again
         component->started = true;
         Contain(*component, "OnStart", [&] { component->OnStart(); });
     }
@@ -185,7 +188,7 @@ void World::Update(float seconds)
     StartPending();
     Run(animations, &Component::OnAnimate, "OnAnimate");
     Run(lateUpdates, &Component::OnLateUpdate, "OnLateUpdate");
-    StartPending();  // nothing is drawn before its start
+    StartPending(); // nothing is drawn before its start
 }
 
 void World::EndFrame()
@@ -200,7 +203,8 @@ void World::Purge()
     while (!nodesToFree.empty() || !componentsToFree.empty())
     {
         // All hooks run before anything is freed, and they may destroy more.
-        const auto sayGoodbye = [](Component& component) {
+        const auto sayGoodbye = [](Component& component)
+        {
             component.StopAllRoutines();
             if (std::exchange(component.created, false))
                 Contain(component, "OnDestroy", [&] { component.OnDestroy(); });
@@ -210,10 +214,12 @@ void World::Purge()
             auto& node = *nodesToFree[i];
             if (node.active)
                 node.SwitchOff();
-            node.Visit(true, [&](const Node& below) {
-                for (std::size_t k = 0; k < below.components.size(); ++k)
-                    sayGoodbye(*below.components[k]);
-            });
+            node.Visit(true,
+                       [&](const Node& below)
+                       {
+                           for (std::size_t k = 0; k < below.components.size(); ++k)
+                               sayGoodbye(*below.components[k]);
+                       });
         }
         for (std::size_t i = 0; i < componentsToFree.size(); ++i)
         {
@@ -267,4 +273,4 @@ void World::Clear()
     clock = {};
 }
 
-}  // namespace engine
+} // namespace engine

@@ -34,18 +34,14 @@ public:
     Node* Find(std::string_view nameOrPath) const;
     Node* FindByTag(std::string_view tag) const;
     std::vector<Node*> AllByTag(std::string_view tag) const;
-    template <class T>
-    T* FindComponent() const
-    {
-        return root->GetInChildren<T>();
-    }
+    template <class T> T* FindComponent() const { return root->GetInChildren<T>(); }
 
     // Replaces all top-level nodes but the surviving ones at the start of the next frame. False: no such scene.
     using SceneLoader = std::function<bool(Node& parent, std::string_view scene, bool checkOnly)>;
     void SetSceneLoader(SceneLoader loader) { sceneLoader = std::move(loader); }
     bool LoadScene(std::string_view scene);
     const std::string& ActiveScene() const { return activeScene; }
-    void SurviveSceneLoads(Node& node) { node.survives = true; }  // a top-level node, with all below it
+    void SurviveSceneLoads(Node& node) { node.survives = true; } // a top-level node, with all below it
 
     // A driver runs once a frame, before all updates, in the order in which the drivers were added.
     void AddDriver(std::string_view driverName, std::function<void()> driver);
@@ -97,8 +93,7 @@ void LogFailure(std::string_view where, std::string_view step);
 
 // The place where errors end: what leaves the body is logged with the object's path, and the game goes on.
 // False when an error was caught. Where: a component, or a text.
-template <class Where, class F>
-bool Contain(const Where& where, std::string_view step, F&& body)
+template <class Where, class F> bool Contain(const Where& where, std::string_view step, F&& body)
 {
     try
     {
@@ -112,4 +107,4 @@ bool Contain(const Where& where, std::string_view step, F&& body)
     }
 }
 
-}  // namespace engine
+} // namespace engine

@@ -48,4 +48,4 @@ std::optional<std::string> Content::Text(std::string_view path) const
     return std::move(text).str();
 }
 
-}  // namespace engine
+} // namespace engine

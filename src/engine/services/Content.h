@@ -19,7 +19,8 @@ public:
     void SetRoot(std::filesystem::path folder);
 
     // The file of a path, with whatever extension it has among the wanted ones; none when it is missing.
-    std::optional<std::filesystem::path> Find(std::string_view path, std::initializer_list<std::string_view> extensions) const;
+    std::optional<std::filesystem::path> Find(std::string_view path,
+                                              std::initializer_list<std::string_view> extensions) const;
 
     // A text file ("CSV/Common/Units": .csv, .txt or .json); none when it is missing.
     std::optional<std::string> Text(std::string_view path) const;
@@ -30,4 +31,4 @@ private:
     std::filesystem::path root;
 };
 
-}  // namespace engine
+} // namespace engine

@@ -1,7 +1,7 @@
 // Small values that outlive the program: text, whole numbers and decimals by key, in one file of a save folder.
 //
-// Changes are visible at once and reach the disk with Save, all of them or none. What was saved survives a killed process
-// and a full disk. A damaged file is set aside, never overwritten, and reported.
+// Changes are visible at once and reach the disk with Save, all of them or none. What was saved survives a killed
+// process and a full disk. A damaged file is set aside, never overwritten, and reported.
 #pragma once
 
 #include <filesystem>
@@ -59,8 +59,7 @@ private:
     void Mend();
     void Write();
     void Set(std::string_view key, Value value);
-    template <class T>
-    T Get(std::string_view key, T missing) const;
+    template <class T> T Get(std::string_view key, T missing) const;
 
     std::filesystem::path folder;
     std::optional<std::filesystem::path> setAside;
@@ -69,4 +68,4 @@ private:
     std::set<std::string, std::less<>> changed;
 };
 
-}  // namespace engine
+} // namespace engine

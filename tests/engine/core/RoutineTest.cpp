@@ -80,7 +80,7 @@ public:
 
 using Steps = std::vector<std::string>;
 
-}  // namespace
+} // namespace
 
 class Routines : public Scene
 {
@@ -120,7 +120,7 @@ TEST_F(Routines, StoppingAllFromInsideSparesWhatStartsAfterwards)
     Frames(4);
     EXPECT_EQ(stage.steps, (Steps{"other begins", "successor begins", "successor ends"}));
     EXPECT_FALSE(world.Routines().IsRunning(other));
-    stage.StopRoutine(other);  // harmless
+    stage.StopRoutine(other); // harmless
 }
 
 TEST_F(Routines, AnErrorGoesToTheOuterRoutineAndAtLastToTheLog)

@@ -35,7 +35,7 @@ public:
     void OnDestroy() override { destroy(); }
 };
 
-}  // namespace
+} // namespace
 
 using Hooks = std::vector<std::string>;
 
@@ -88,7 +88,7 @@ TEST_F(Scene, AReferenceReadsAsNoneOnceItsObjectIsGone)
     EXPECT_EQ(component, nullptr);
     EXPECT_THROW(ref->Name(), engine::NoneReference);
 
-    world.Root().AddChild("heir");  // may take the freed place
+    world.Root().AddChild("heir"); // may take the freed place
     EXPECT_FALSE(ref);
 }
 
@@ -97,7 +97,8 @@ TEST_F(Scene, OneFailingComponentOfFiftyLeavesTheOthersRunning)
     int updated = 0;
     for (int i = 0; i < 50; ++i)
     {
-        world.Root().AddChild("worker" + std::to_string(i)).Add<Caller>().update = [i, &updated] {
+        world.Root().AddChild("worker" + std::to_string(i)).Add<Caller>().update = [i, &updated]
+        {
             if (i == 20)
                 throw std::runtime_error("broken lamp");
             ++updated;
@@ -115,11 +116,12 @@ TEST_F(Scene, NodesMayBeAddedAndDestroyedFromAnyHook)
     auto& first = world.Root().AddChild("first");
     Ref<Node> grandchild;
     auto& caller = first.Add<Caller>();
-    caller.update = [&] {
+    caller.update = [&]
+    {
         auto& child = first.AddChild("child");
         child.Add<Diary>();
         first.Destroy();
-        grandchild = child.AddChild("grandchild");  // born into a dying family
+        grandchild = child.AddChild("grandchild"); // born into a dying family
     };
     caller.destroy = [&] { world.Root().AddChild("last").Add<Diary>(); };
     Frames(1);
@@ -165,18 +167,20 @@ TEST_F(Scene, TransformsFollowTheTree)
     EXPECT_NEAR(tip.Position().x, 10, 1e-4);
     EXPECT_NEAR(tip.Position().y, 4, 1e-4);
 
-    turned.SetRotation({0, 180, 0});  // looks the other way
+    turned.SetRotation({0, 180, 0}); // looks the other way
     EXPECT_NEAR(turned.ToWorld({4, 0, 0}).x, 3, 1e-5);
     EXPECT_THROW(root.SetParent(tip), std::logic_error);
 }
 
 TEST_F(Scene, ASceneLoadReplacesAllButTheSurvivors)
 {
-    world.SetSceneLoader([](Node& parent, std::string_view scene, bool checkOnly) {
-        if (!checkOnly)
-            parent.AddChild("building of " + std::string(scene));
-        return scene != "Nowhere";
-    });
+    world.SetSceneLoader(
+        [](Node& parent, std::string_view scene, bool checkOnly)
+        {
+            if (!checkOnly)
+                parent.AddChild("building of " + std::string(scene));
+            return scene != "Nowhere";
+        });
     world.SurviveSceneLoads(world.Root().AddChild("UI Root"));
     world.Root().Child(0).AddChild("window");
     world.Root().AddChild("old building");

@@ -1,8 +1,8 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/Scene.h"
 #include "engine/core/Templates.h"
+#include "engine/Scene.h"
 
 using engine::Component;
 using engine::Fields;
@@ -48,7 +48,7 @@ public:
 const engine::ComponentType<Face> face("Face");
 const engine::ComponentType<Party> party("Party");
 
-}  // namespace
+} // namespace
 
 class TemplateFiles : public Scene
 {

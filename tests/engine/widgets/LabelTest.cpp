@@ -1,5 +1,4 @@
 #include "engine/widgets/Label.h"
-#include "engine/services/Content.h"
 #include "engine/widgets/Play.h"
 
 using namespace engine;
@@ -10,14 +9,6 @@ namespace
 class Labels : public Play
 {
 protected:
-    static void SetUpTestSuite()
-    {
-        static Folder content; // the texts are read once a process
-        content.Write("CSV/Common/Language.csv",
-                      "key\tEnglish\tGerman\nbuy\tBuy\tKaufen\nSplit/left\t{0} left\tnoch {0}\n");
-        content.Write("Font/Main.font", "/usr/share/fonts/opentype/dosis/Dosis-ExtraBold.otf\n");
-        Content::Instance().SetRoot(content.path);
-    }
     ~Labels() override
     {
         Texts::Instance().SetLanguage("English");

@@ -4,6 +4,7 @@
 #include "engine/core/Templates.h"
 #include "engine/Folder.h"
 #include "engine/Scene.h"
+#include "engine/services/Content.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Panel.h"
@@ -13,6 +14,8 @@ class Play : public Scene
 protected:
     Play()
     {
+        static const bool hasContent = MakeContent(); // texts and fonts are read once a process
+        EXPECT_TRUE(hasContent);
         engine::Screen::Current() = {};
         ui.SetScale(1 / engine::Screen::unitsPerWorld);
     }
@@ -58,6 +61,16 @@ protected:
             finger.Move(Pixel(from + (to - from) * (static_cast<float>(i) / static_cast<float>(steps))));
             Frames(1, 1.0f / 60);
         }
+    }
+
+    static bool MakeContent()
+    {
+        static const Folder content;
+        content.Write("CSV/Common/Language.csv",
+                      "key\tEnglish\tGerman\nbuy\tBuy\tKaufen\nSplit/left\t{0} left\tnoch {0}\n");
+        content.Write("Font/Main.font", "/usr/share/fonts/opentype/dosis/Dosis-ExtraBold.otf\n");
+        engine::Content::Instance().SetRoot(content.path);
+        return true;
     }
 
     engine::Node& ui = world.Root().AddChild("UI Root");

@@ -1,0 +1,418 @@
+#include "engine/app/Drive.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <cstdlib>
+#include <stdexcept>
+
+#include <fmt/format.h>
+#include <unistd.h>
+
+#include "engine/app/NamedValues.h"
+#include "engine/core/World.h"
+#include "engine/draw/Graphics.h"
+#include "engine/services/Store.h"
+#include "engine/widgets/Collider.h"
+#include "engine/widgets/InputDriver.h"
+#include "engine/widgets/Label.h"
+
+namespace engine
+{
+
+namespace
+{
+
+constexpr float frame = 1.0f / 30;
+
+constexpr std::string_view help =
+    R"(Plays the game without a screen. Start it with --save FOLDER (made if missing) and give it one command a line:
+  run SECONDS            let the game go on
+  tap TARGET             a node by name or path, or a point "x,y" in design units from the centre
+  hold TARGET [SECONDS]  press for a while (1 second)
+  drag TARGET TARGET     from one to the other
+  tree [PATH]            what is on the screen: names, texts, what lies inside
+  text PATH              what a label says, or the first one below the node
+  value NAME             a figure of the game: cash, income, level 1, ...
+  windows                the open windows
+  save                   write everything to the disk now
+  pause SECONDS          the program in the background for a while
+  restart                quit and start again
+  clock SECONDS          set the time of day, in seconds since 1970
+  size WIDTH HEIGHT      of the screen, in pixels
+  shot FILE.png          a picture of the screen
+Names with blanks stand in double quotes.
+)";
+
+std::vector<std::string> Split(std::string_view line)
+{
+    std::vector<std::string> words;
+    while (true)
+    {
+        const auto begin = line.find_first_not_of(" \t\r");
+        if (begin == std::string_view::npos)
+            return words;
+        line.remove_prefix(begin);
+        const bool quoted = line.front() == '"';
+        line.remove_prefix(quoted ? 1 : 0);
+        const auto end = std::min(line.find_first_of(quoted ? "\"" : " \t\r"), line.size());
+        words.emplace_back(line.substr(0, end));
+        line.remove_prefix(std::min(end + (quoted ? 1 : 0), line.size()));
+    }
+}
+
+double Number(std::string_view text)
+{
+    double value = 0;
+    const auto [stop, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || stop != text.data() + text.size() || !std::isfinite(value))
+        throw std::invalid_argument(fmt::format("'{}' is no number", text));
+    return value;
+}
+
+double Number(const std::vector<std::string>& words, std::size_t place, double missing)
+{
+    return place < words.size() ? Number(words[place]) : missing;
+}
+
+const std::string& Word(const std::vector<std::string>& words, std::size_t place)
+{
+    if (place >= words.size())
+        throw std::invalid_argument("something is missing");
+    return words[place];
+}
+
+std::string OneLine(std::string_view text)
+{
+    std::string line;
+    for (const char letter : text)
+        line += letter == '\n' ? std::string("\\n") : std::string(1, letter);
+    return line;
+}
+
+// All active nodes that a name or path can mean, in tree order.
+std::vector<Node*> Matches(std::string_view path)
+{
+    const auto slash = path.find('/');
+    std::vector<Node*> found;
+    const auto search = [&](const auto& self, const Node& below) -> void
+    {
+        for (const auto& child : below.Children())
+        {
+            if (!child->ActiveInHierarchy())
+                continue;
+            if (child->Name() == path.substr(0, slash))
+            {
+                auto* match = slash == std::string_view::npos ? child.get() : child->Find(path.substr(slash + 1));
+                if (match && match->ActiveInHierarchy())
+                    found.push_back(match);
+            }
+            self(self, *child);
+        }
+    };
+    search(search, World::Instance().Root());
+    if (found.empty())
+        throw std::invalid_argument(fmt::format("there is no {} on the screen", path));
+    return found;
+}
+
+Vec2 CenterOf(const Node& node)
+{
+    const auto* collider = node.Get<Collider>();
+    const auto* widget = node.Get<Widget>();
+    const auto area = collider ? collider->Area() : widget ? widget->Area() : Rect{};
+    const Vec3 center{(area.left + area.right) / 2, (area.bottom + area.top) / 2, 0};
+    return Screen::Current().WorldToPixels().Point(Vec2{node.ToWorld(center)});
+}
+
+void Describe(const Node& node, std::string& line)
+{
+    line += node.Name();
+    if (const auto* label = node.Get<Label>())
+        line += fmt::format("\"{}\"", OneLine(label->Text()));
+    const char* gap = "(";
+    for (const auto& child : node.Children())
+    {
+        if (!child->ActiveSelf())
+            continue;
+        line += std::exchange(gap, " ");
+        Describe(*child, line);
+    }
+    if (*gap == ' ')
+        line += ')';
+}
+
+// Without a buffer, so that a restarted program goes on with the next line.
+std::optional<std::string> ReadLine()
+{
+    std::string line;
+    char letter = 0;
+    while (read(STDIN_FILENO, &letter, 1) == 1)
+    {
+        if (letter == '\n')
+            return line;
+        line += letter;
+    }
+    return line.empty() ? std::nullopt : std::optional(line);
+}
+
+} // namespace
+
+int Drive::Main(int argc, char** argv, const std::function<void()>& start)
+{
+    const std::vector<std::string> options(argv + 1, argv + argc);
+    std::filesystem::path folder;
+    std::optional<double> clock;
+    bool failed = false;
+    for (std::size_t i = 0; i < options.size(); ++i)
+    {
+        if (options[i] == "--save" && i + 1 < options.size())
+            folder = options[++i];
+        else if (options[i] == "--clock" && i + 1 < options.size())
+            clock = Number(options[++i]);
+        else if (options[i] == "--failed")
+            failed = true; // before a restart
+        else
+            folder.clear();
+    }
+    if (folder.empty())
+    {
+        fmt::print("{}", help);
+        return options == std::vector<std::string>{"--help"} ? EXIT_SUCCESS : EXIT_FAILURE;
+    }
+
+    auto& time = World::Instance().Time();
+    time.DriveUtc(clock ? std::llround(*clock * 1000) : time.UtcMilliseconds());
+    Drive drive(folder, start);
+    drive.failed = failed;
+    while (const auto line = ReadLine())
+    {
+        std::string answer;
+        try
+        {
+            answer = drive.Obey(*line);
+        }
+        catch (const std::exception& fault)
+        {
+            drive.failed = true;
+            answer = fmt::format("error {}", OneLine(fault.what()));
+        }
+        fmt::print("{}\n", answer);
+        std::fflush(stdout);
+    }
+    drive.session.Quit();
+    return drive.failed ? EXIT_FAILURE : EXIT_SUCCESS;
+}
+
+Drive::Drive(std::filesystem::path place, const std::function<void()>& start)
+    : folder(std::move(place)),
+      session(
+          [&]
+          {
+              Store::Instance().Open(folder);
+              start();
+          })
+{
+    Pass(frame);
+}
+
+Drive::~Drive() = default;
+
+std::string Drive::Obey(std::string_view line)
+{
+    using Command = std::string (Drive::*)(const Words&);
+    static const std::map<std::string, Command, std::less<>> commands{
+        {"run", &Drive::Run},         {"tap", &Drive::Tap},     {"hold", &Drive::Hold},   {"drag", &Drive::Drag},
+        {"tree", &Drive::Tree},       {"text", &Drive::Text},   {"value", &Drive::Value}, {"windows", &Drive::Value},
+        {"save", &Drive::Save},       {"pause", &Drive::Pause}, {"clock", &Drive::Clock}, {"size", &Drive::Size},
+        {"restart", &Drive::Restart}, {"shot", &Drive::Shot}};
+
+    const auto words = Split(line);
+    const auto command = commands.find(words.empty() ? "" : words.front());
+    if (command == commands.end())
+        throw std::invalid_argument(fmt::format("'{}' is no command", line));
+    const auto result = (this->*command->second)(words);
+    return result.empty() ? "ok" : fmt::format("ok {}", OneLine(result));
+}
+
+void Drive::Pass(float seconds)
+{
+    for (; seconds > frame / 2; seconds -= frame)
+        session.Step(frame);
+}
+
+std::string Drive::Run(const Words& words)
+{
+    for (auto left = Number(Word(words, 1)); left > 0; left -= 1)
+        Pass(static_cast<float>(std::min(left, 1.0)));
+    return {};
+}
+
+// The point on the screen where a player would touch the target.
+Vec2 Drive::Reach(const std::string& target) const
+{
+    const auto comma = target.find(',');
+    if (comma != std::string::npos)
+    {
+        const Vec2 units{Number(target.substr(0, comma)), Number(target.substr(comma + 1))};
+        return Screen::Current().WorldToPixels().Point(units / Screen::unitsPerWorld);
+    }
+    std::string obstacle;
+    for (const auto* node : Matches(target))
+    {
+        const auto point = CenterOf(*node);
+        const auto& screen = Screen::Current();
+        if (point.x < 0 || point.y < 0 || point.x > static_cast<float>(screen.width) ||
+            point.y > static_cast<float>(screen.height))
+        {
+            obstacle = "lies outside the screen";
+            continue;
+        }
+        const auto* touched = InputDriver::Instance().Touched(point);
+        for (const auto* above = touched; above; above = above->Parent())
+        {
+            if (above == node)
+                return point;
+        }
+        obstacle = touched ? "is covered by " + touched->Path() : "takes no touch";
+    }
+    throw std::invalid_argument(fmt::format("{} {}", target, obstacle));
+}
+
+std::string Drive::Tap(const Words& words)
+{
+    const auto point = Reach(Word(words, 1));
+    InputDriver::Instance().Down(point);
+    Pass(frame);
+    InputDriver::Instance().Up(point);
+    Pass(frame);
+    return {};
+}
+
+std::string Drive::Hold(const Words& words)
+{
+    const auto point = Reach(Word(words, 1));
+    InputDriver::Instance().Down(point);
+    Pass(static_cast<float>(Number(words, 2, 1)));
+    InputDriver::Instance().Up(point);
+    Pass(frame);
+    return {};
+}
+
+std::string Drive::Drag(const Words& words)
+{
+    const auto from = Reach(Word(words, 1));
+    const auto to = Reach(Word(words, 2));
+    constexpr int steps = 12;
+    auto& input = InputDriver::Instance();
+    input.Down(from);
+    for (int i = 1; i <= steps; ++i)
+    {
+        Pass(frame);
+        input.Move(from + (to - from) * (static_cast<float>(i) / steps));
+    }
+    Pass(frame);
+    input.Up(to);
+    Pass(frame);
+    return {};
+}
+
+std::string Drive::Tree(const Words& words)
+{
+    std::string line;
+    if (words.size() > 1)
+    {
+        Describe(*Matches(words[1]).front(), line);
+        return line;
+    }
+    for (const auto& child : World::Instance().Root().Children())
+    {
+        if (!child->ActiveSelf())
+            continue;
+        line += line.empty() ? "" : " ";
+        Describe(*child, line);
+    }
+    return line;
+}
+
+std::string Drive::Text(const Words& words)
+{
+    const auto* label = Matches(Word(words, 1)).front()->GetInChildren<Label>();
+    if (!label)
+        throw std::invalid_argument(words[1] + " holds no text");
+    return label->Text();
+}
+
+std::string Drive::Value(const Words& words)
+{
+    const bool isCommand = words.front() != "value";
+    auto name = isCommand ? words.front() : Word(words, 1);
+    for (std::size_t i = isCommand ? 1 : 2; i < words.size(); ++i)
+        name += ' ' + words[i];
+    const auto value = NamedValues::Read(name);
+    if (!value)
+        throw std::invalid_argument(fmt::format("the game knows no value '{}'", name));
+    return *value;
+}
+
+std::string Drive::Save(const Words&)
+{
+    if (!Store::Instance().Save())
+        throw std::runtime_error("not saved");
+    return {};
+}
+
+std::string Drive::Pause(const Words& words)
+{
+    const auto away = Number(Word(words, 1));
+    auto& time = World::Instance().Time();
+    session.Pause(true);
+    time.DriveUtc(time.UtcMilliseconds() + std::llround(away * 1000));
+    session.Pause(false);
+    Pass(frame);
+    return {};
+}
+
+std::string Drive::Clock(const Words& words)
+{
+    World::Instance().Time().DriveUtc(std::llround(Number(Word(words, 1)) * 1000));
+    return {};
+}
+
+std::string Drive::Size(const Words& words)
+{
+    const auto width = Number(Word(words, 1)), height = Number(Word(words, 2));
+    if (std::min(width, height) < 1 || std::max(width, height) > 10000)
+        throw std::invalid_argument("no screen is that large or small");
+    Screen::Current().width = static_cast<int>(width);
+    Screen::Current().height = static_cast<int>(height);
+    graphics.reset();
+    Pass(frame);
+    return {};
+}
+
+std::string Drive::Shot(const Words& words)
+{
+    const auto& file = Word(words, 1);
+    const auto& screen = Screen::Current();
+    if (!graphics)
+        graphics = std::make_unique<Graphics>(screen.width, screen.height);
+    DrawList picture;
+    picture.Collect(World::Instance().Root(), screen);
+    graphics->Save(picture, file);
+    return file;
+}
+
+std::string Drive::Restart(const Words&)
+{
+    session.Quit();
+    fmt::print("ok\n");
+    std::fflush(stdout);
+    const auto clock = fmt::format("{:.3f}", static_cast<double>(World::Instance().Time().UtcMilliseconds()) / 1000);
+    const auto program = std::filesystem::read_symlink("/proc/self/exe");
+    execl(program.c_str(), program.c_str(), "--save", folder.c_str(), "--clock", clock.c_str(),
+          failed ? "--failed" : nullptr, nullptr);
+    throw std::runtime_error("the program could not be started again");
+}
+
+} // namespace engine

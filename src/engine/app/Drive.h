@@ -1,0 +1,61 @@
+// Plays a game without a screen, on a clock of its own, as lines from the standard input say. It taps what a player
+// could tap and sees what a player would see. Each command answers with one line, "ok ..." or "error ...".
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/app/Session.h"
+#include "engine/core/Math.h"
+#include "engine/core/Node.h"
+
+namespace engine
+{
+
+class Graphics;
+
+class Drive
+{
+public:
+    // Reads the command line, starts the game and obeys until the input ends; returns the exit status, 1 after any
+    // error.
+    static int Main(int argc, char** argv, const std::function<void()>& start);
+
+private:
+    using Words = std::vector<std::string>;
+
+    Drive(std::filesystem::path folder, const std::function<void()>& start);
+    ~Drive();
+
+    std::string Obey(std::string_view line);
+
+    std::string Run(const Words& words);
+    std::string Tap(const Words& words);
+    std::string Hold(const Words& words);
+    std::string Drag(const Words& words);
+    std::string Tree(const Words& words);
+    std::string Text(const Words& words);
+    std::string Value(const Words& words);
+    std::string Save(const Words& words);
+    std::string Pause(const Words& words);
+    std::string Clock(const Words& words);
+    std::string Size(const Words& words);
+    std::string Shot(const Words& words);
+    std::string Restart(const Words& words);
+
+    void Pass(float seconds);
+    Vec2 Reach(const std::string& target) const;
+
+    std::filesystem::path folder;
+    Session session;
+    std::unique_ptr<Graphics> graphics;
+    bool failed = false;
+};
+
+} // namespace engine

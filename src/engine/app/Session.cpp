@@ -1,0 +1,55 @@
+#include "engine/app/Session.h"
+
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "engine/platform/Platform.h"
+#include "engine/services/Audio.h"
+#include "engine/services/Content.h"
+#include "engine/services/Http.h"
+#include "engine/services/Store.h"
+
+namespace engine
+{
+
+Session::Session(const std::function<void()>& start)
+{
+    Templates::Instance().SetRoot(Content::Instance().Root());
+
+    auto& world = World::Instance();
+    world.SetSceneLoader(
+        [](Node& parent, std::string_view scene, bool checkOnly)
+        {
+            const auto path = "Scenes/" + std::string(scene);
+            if (!checkOnly)
+                Templates::Instance().InstantiateScene(path, parent);
+            return Templates::Instance().Exists(path);
+        });
+    world.AddDriver("web requests", [] { Http::Instance().Update(); });
+    world.AddDriver("platform", [] { Platform::Instance().Update(); });
+    Contain("the game", "start", start);
+}
+
+void Session::Step(float seconds, const std::function<void()>& show)
+{
+    auto& world = World::Instance();
+    world.Update(seconds);
+    if (show)
+        show();
+    world.EndFrame();
+}
+
+void Session::Pause(bool on)
+{
+    World::Instance().Pause(on);
+    Audio::Instance().Pause(on);
+    if (on)
+        Store::Instance().Save();
+}
+
+void Session::Quit()
+{
+    World::Instance().Quit();
+    Store::Instance().Save();
+}
+
+} // namespace engine

@@ -1,0 +1,23 @@
+// One running game, whoever shows it: a window on a screen, or a program that only pretends to have one.
+#pragma once
+
+#include <functional>
+
+namespace engine
+{
+
+class Session
+{
+public:
+    // Prepares the world and calls the game's own start, which loads the first scene.
+    explicit Session(const std::function<void()>& start);
+
+    // One frame; the picture is taken between the updates and the end of the frame.
+    void Step(float seconds, const std::function<void()>& show = {});
+
+    // The program goes to the background and comes back. What the game wants to keep is on the disk afterwards.
+    void Pause(bool on);
+    void Quit();
+};
+
+} // namespace engine

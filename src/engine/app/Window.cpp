@@ -1,0 +1,218 @@
+#include "engine/app/Window.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <memory>
+#include <optional>
+#include <string_view>
+
+#include <fmt/format.h>
+#include <SDL.h>
+
+#include "engine/app/Session.h"
+#include "engine/core/World.h"
+#include "engine/draw/Graphics.h"
+#include "engine/services/Audio.h"
+#include "engine/widgets/InputDriver.h"
+
+namespace engine
+{
+
+namespace
+{
+
+constexpr float longestFrame = 0.25f; // a stalled machine doesn't make the game jump
+constexpr std::uint32_t frameMilliseconds = 16;
+
+Key KeyOf(SDL_Keycode code)
+{
+    switch (code)
+    {
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+        return Key::Enter;
+    case SDLK_BACKSPACE:
+        return Key::Backspace;
+    case SDLK_DELETE:
+        return Key::Delete;
+    case SDLK_LEFT:
+        return Key::Left;
+    case SDLK_RIGHT:
+        return Key::Right;
+    case SDLK_HOME:
+        return Key::Home;
+    case SDLK_END:
+        return Key::End;
+    default:
+        return Key::Other;
+    }
+}
+
+class WindowLoop
+{
+public:
+    WindowLoop(SDL_Window& window, const std::function<void()>& start) : window(window), graphics(window)
+    {
+        Screen::Current() = graphics.View();
+        session.emplace(start);
+    }
+
+    void Run()
+    {
+        auto last = SDL_GetPerformanceCounter();
+        while (!over)
+        {
+            HandleEvents();
+            const auto now = SDL_GetPerformanceCounter();
+            const auto passed = static_cast<float>(now - last) / static_cast<float>(SDL_GetPerformanceFrequency());
+            last = now;
+            if (over || hidden)
+                continue;
+            const auto began = SDL_GetTicks();
+            Screen::Current() = graphics.View();
+            session->Step(std::min(passed, longestFrame),
+                          [this]
+                          {
+                              picture.Collect(World::Instance().Root(), Screen::Current());
+                              graphics.Draw(picture);
+                          });
+            KeepKeyboard();
+            const auto spent = SDL_GetTicks() - began;
+            if (spent < frameMilliseconds / 2) // the screen did not make us wait
+                SDL_Delay(frameMilliseconds - spent);
+        }
+        session->Quit();
+    }
+
+private:
+    void HandleEvents()
+    {
+        SDL_Event event;
+        // In the background there is nothing to do but to wait.
+        if (hidden && SDL_WaitEvent(&event))
+            Handle(event);
+        while (SDL_PollEvent(&event))
+            Handle(event);
+    }
+
+    void Handle(const SDL_Event& event)
+    {
+        graphics.Handle(event);
+        auto& input = InputDriver::Instance();
+        switch (event.type)
+        {
+        case SDL_QUIT:
+        case SDL_APP_TERMINATING:
+            over = true;
+            break;
+        case SDL_WINDOWEVENT:
+            HandleWindow(event.window.event);
+            break;
+        case SDL_APP_WILLENTERBACKGROUND:
+            Hide(true);
+            break;
+        case SDL_APP_DIDENTERFOREGROUND:
+            Hide(false);
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                input.Down(Pixel(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEMOTION:
+            input.Move(Pixel(event.motion.x, event.motion.y));
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                input.Up(Pixel(event.button.x, event.button.y));
+            break;
+        case SDL_KEYDOWN:
+            input.Press(KeyOf(event.key.keysym.sym));
+            break;
+        case SDL_TEXTINPUT:
+            input.Write(event.text.text);
+            break;
+        default:
+            break;
+        }
+    }
+
+    void HandleWindow(std::uint8_t change)
+    {
+        if (change == SDL_WINDOWEVENT_MINIMIZED || change == SDL_WINDOWEVENT_HIDDEN)
+            Hide(true);
+        else if (change == SDL_WINDOWEVENT_RESTORED || change == SDL_WINDOWEVENT_SHOWN)
+            Hide(false);
+    }
+
+    void Hide(bool on)
+    {
+        if (hidden == on)
+            return;
+        hidden = on;
+        InputDriver::Instance().Cancel();
+        session->Pause(on);
+    }
+
+    // Events count in the window's own units, which are not pixels on every screen.
+    Vec2 Pixel(int x, int y) const
+    {
+        int width = 0, height = 0;
+        SDL_GetWindowSize(&window, &width, &height);
+        const auto& screen = Screen::Current();
+        return {static_cast<float>(x * screen.width) / static_cast<float>(std::max(width, 1)),
+                static_cast<float>(y * screen.height) / static_cast<float>(std::max(height, 1))};
+    }
+
+    static void KeepKeyboard()
+    {
+        const bool wanted = InputDriver::Instance().Focus() != nullptr;
+        if (wanted && !SDL_IsTextInputActive())
+            SDL_StartTextInput();
+        else if (!wanted && SDL_IsTextInputActive())
+            SDL_StopTextInput();
+    }
+
+    SDL_Window& window;
+    Graphics graphics;
+    DrawList picture;
+    std::optional<Session> session;
+    bool hidden = false;
+    bool over = false;
+};
+
+// Drivers that have no screen count only when somebody chose them.
+bool OpenScreen()
+{
+    if (SDL_Init(SDL_INIT_VIDEO) != 0)
+        return false;
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return std::getenv("SDL_VIDEODRIVER") || (driver != "dummy" && driver != "offscreen" && driver != "evdev");
+}
+
+} // namespace
+
+int RunInWindow(const WindowOptions& options, const std::function<void()>& start)
+{
+    if (!OpenScreen())
+    {
+        fmt::print(stderr, "{}\n", options.withoutScreen);
+        return EXIT_FAILURE;
+    }
+    const std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window(
+        SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
+                         options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
+        SDL_DestroyWindow);
+    if (!window)
+    {
+        fmt::print(stderr, "No window could be opened: {}\n", SDL_GetError());
+        return EXIT_FAILURE;
+    }
+    SDL_SetWindowMinimumSize(window.get(), options.width / 2, options.height / 2);
+    SDL_StopTextInput();
+    Audio::Instance().Open();
+    WindowLoop(*window, start).Run();
+    Audio::Instance().Close();
+    return EXIT_SUCCESS;
+}
+
+} // namespace engine

@@ -1,0 +1,23 @@
+// Plays a game in a window of the desktop, until the player closes it.
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <string>
+
+namespace engine
+{
+
+struct WindowOptions
+{
+    std::string title;
+    int width = 540, height = 960;
+    // What to say where there is no screen.
+    std::string withoutScreen;
+};
+
+// Returns the exit status of the program. The window button, Ctrl-C and a termination signal all end the game in order,
+// with everything saved.
+int RunInWindow(const WindowOptions& options, const std::function<void()>& start);
+
+} // namespace engine
