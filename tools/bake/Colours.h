@@ -36,13 +36,16 @@ private:
 
 bool IsPaint(std::string_view property); // its value is a colour
 
+// What a class of one colour family may end with: the shape itself, its shade, its thin lines, its shine.
+inline constexpr const char* Shades[] = {"", "-shade", "-line", "-shine"};
+
 class Stylesheet
 {
 public:
     Stylesheet() = default;
     Stylesheet(const fs::path& file, const Palette& palette);
 
-    // Gives NAME, NAME-shade, NAME-line and NAME-shine the colours of a ramp.
+    // Gives the classes of a family the colours of a ramp.
     void Paint(const std::string& name, const Ramp& ramp);
     void Add(const Stylesheet& over);
 

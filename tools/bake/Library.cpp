@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <fmt/format.h>
 
 #include "Parallel.h"
 
@@ -19,7 +20,10 @@ Library::Library(fs::path folder) : root(std::move(folder)), palette(root / "the
     std::vector<std::unique_ptr<Drawing>> read(files.size());
     Parallel(files.size(), [&](std::size_t i) { read[i] = std::make_unique<Drawing>(files[i], palette); });
     for (std::size_t i = 0; i < files.size(); ++i)
+    {
+        classes.insert(read[i]->Classes().begin(), read[i]->Classes().end());
         drawings[files[i]] = std::move(read[i]);
+    }
 
     const Table table(root / "Atlas/atlases.tsv", {"atlas", "pages", "pixels per unit"});
     for (const auto& row : table.Rows())
@@ -50,6 +54,21 @@ AtlasSettings Library::Settings(const std::string& atlas) const
 {
     const auto found = settings.find(atlas);
     return found == settings.end() ? AtlasSettings{atlas, 1} : found->second;
+}
+
+bool Library::CanPaint(const std::string& name) const
+{
+    return std::ranges::any_of(Shades, [&](const char* shade) { return classes.contains(name + shade); });
+}
+
+Stylesheet Library::Colours(const std::string& theme) const
+{
+    const auto file = root / "themes" / (theme + ".css");
+    Stylesheet colours(file, palette);
+    for (const auto& [name, line] : colours.Lines())
+        if (!classes.contains(name))
+            throw Fault(file, line, fmt::format("no drawing has the class \"{}\"", name));
+    return colours;
 }
 
 } // namespace bake

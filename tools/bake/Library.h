@@ -23,17 +23,24 @@ public:
     explicit Library(fs::path root);
 
     const fs::path& Root() const { return root; }
-    const Palette& Colours() const { return palette; }
+    const Palette& Paints() const { return palette; }
 
     // All drawings of a folder, by path below it without extension.
     std::map<std::string, const Drawing*> Drawings(const fs::path& folder) const;
 
     AtlasSettings Settings(const std::string& atlas) const;
 
+    // Whether a drawing has shapes that take the colours of this name.
+    bool CanPaint(const std::string& name) const;
+
+    // The stylesheet "themes/NAME.css". A class that no drawing has is a fault.
+    Stylesheet Colours(const std::string& theme) const;
+
 private:
     fs::path root;
     Palette palette;
     std::map<fs::path, std::unique_ptr<Drawing>> drawings;
+    std::set<std::string> classes; // of all drawings
     std::map<std::string, AtlasSettings> settings;
 };
 

@@ -9,10 +9,13 @@
 #include <string>
 #include <vector>
 
-#include "Atlases.h"
+#include "Person.h"
+#include "Sprites.h"
 
 namespace bake
 {
+
+struct Role;
 
 class People
 {
@@ -21,7 +24,7 @@ public:
     People(const Library& library, Studio& studio, const std::vector<Theme>& themes);
 
     // Once they are drawn: gives the themes their sprites and writes the figure files.
-    void Finish(const Studio& studio, std::vector<Theme>& themes, Output& output) const;
+    void Finish(std::vector<Theme>& themes, Output& output) const;
 
 private:
     struct Part
@@ -36,6 +39,10 @@ private:
         std::vector<Part> parts;
     };
 
+    void Add(const std::string& theme, const std::string& path, const Role& role, const Person& person, double scale);
+
+    const Library& library;
+    Studio& studio;
     double pixelsPerUnit;
     std::vector<Figure> figures;
     std::map<std::string, std::vector<Sprite>> portraits; // by theme

@@ -4,6 +4,7 @@
 #include <cairo.h>
 #include <map>
 #include <memory>
+#include <nlohmann/json.hpp>
 #include <vector>
 
 #pragma clang diagnostic push
@@ -45,47 +46,113 @@ Surface ReadPage(const fs::path& file)
     return page;
 }
 
-struct Item
+struct Sprite
 {
-    std::string name;
-    Surface page;
+    std::size_t page;
     double x, y, width, height, scale;          // on the page
     double fullWidth, fullHeight, left, bottom; // units
 };
 
+// Something to show: sprites at their places, in units, y down.
+struct Item
+{
+    struct Piece
+    {
+        fs::path page;
+        Sprite sprite;
+        double x, y;
+    };
+    std::string name;
+    double width, height;
+    std::vector<Piece> pieces;
+};
+
+// The sprites of one theme folder, by "ATLAS/NAME".
+struct Index
+{
+    explicit Index(const fs::path& folder)
+    {
+        std::string atlas;
+        for (const auto& line : Split(ReadText(folder / "index.txt"), '\n'))
+        {
+            const auto cells = Split(line, '\t');
+            const auto number = [&](std::size_t cell) { return std::stod(cells[cell]); };
+            if (cells[0] == "page")
+                pages.push_back((folder / cells[1]).lexically_normal());
+            else if (cells[0] == "atlas")
+                atlas = cells[1];
+            else if (cells[0] == "sprite")
+                sprites[atlas + "/" + cells[1]] = {
+                    std::stoul(cells[2]), number(3), number(4), number(5), number(6), number(7), number(8), number(9),
+                    number(10),           number(11)};
+        }
+    }
+
+    std::vector<fs::path> pages;
+    std::map<std::string, Sprite> sprites;
+};
+
+Item Still(const std::string& name, const Index& index, const Sprite& sprite)
+{
+    const auto top = sprite.fullHeight - sprite.bottom - sprite.height / sprite.scale;
+    return {name, sprite.fullWidth, sprite.fullHeight, {{index.pages[sprite.page], sprite, sprite.left, top}}};
+}
+
+// A figure at rest, without its far limbs.
+Item Standing(const std::string& name, const nlohmann::ordered_json& figure, const Index& index)
+{
+    constexpr double left = 8, above = 24; // room for hats and props
+    Item item{name, 128, 180, {}};
+    for (const auto& [part, place] : figure.at("parts").items())
+    {
+        const auto& sprite =
+            index.sprites.at(figure.at("atlas").get<std::string>() + "/" + place.at("sprite").get<std::string>());
+        item.pieces.push_back({index.pages[sprite.page], sprite, place.at("x").get<double>() + left,
+                               place.at("y").get<double>() + above});
+    }
+    return item;
+}
+
 std::vector<Item> Find(const fs::path& baked, std::string_view wanted)
 {
     std::vector<Item> items;
-    std::map<fs::path, Surface> pages;
+    std::map<std::string, Index> themes;
     for (const auto& folder : fs::directory_iterator(baked / "Atlas"))
+        if (fs::exists(folder.path() / "index.txt"))
+            themes.emplace(folder.path().filename(), folder.path());
+    for (const auto& [theme, index] : themes)
+        for (const auto& [path, sprite] : index.sprites)
+            if (const auto name = theme + "/" + path; name.find(wanted) != name.npos)
+                items.push_back(Still(name, index, sprite));
+    for (const auto& entry : fs::recursive_directory_iterator(baked / "Figures"))
     {
-        if (!fs::exists(folder.path() / "index.txt"))
+        const auto name = fs::relative(entry.path(), baked / "Figures").replace_extension().string();
+        if (entry.path().extension() != ".json" || name.find(wanted) == name.npos || name.starts_with("rigs/"))
             continue;
-        std::vector<fs::path> files;
-        std::string atlas;
-        for (const auto& line : Split(ReadText(folder.path() / "index.txt"), '\n'))
-        {
-            const auto cells = Split(line, '\t');
-            if (cells[0] == "page")
-                files.push_back((folder.path() / cells[1]).lexically_normal());
-            if (cells[0] == "atlas")
-                atlas = cells[1];
-            if (cells[0] != "sprite")
-                continue;
-            const auto name = folder.path().filename().string() + "/" + atlas + "/" + cells[1];
-            if (name.find(wanted) == name.npos)
-                continue;
-            const auto number = [&](std::size_t cell) { return std::stod(cells[cell]); };
-            const auto& file = files.at(std::stoul(cells[2]));
-            auto& page = pages[file];
-            if (!page)
-                page = ReadPage(file);
-            items.push_back({name, page, number(3), number(4), number(5), number(6), number(7), number(8), number(9),
-                             number(10), number(11)});
-        }
+        const auto figure = nlohmann::ordered_json::parse(ReadText(entry.path()));
+        items.push_back(Standing(name, figure, themes.at(figure.at("folder"))));
     }
     std::ranges::sort(items, {}, &Item::name);
     return items;
+}
+
+void Draw(cairo_t* context, const Item& item, double zoom)
+{
+    static std::map<fs::path, Surface> pages;
+    for (const auto& piece : item.pieces)
+    {
+        auto& page = pages[piece.page];
+        if (!page)
+            page = ReadPage(piece.page);
+        cairo_save(context);
+        cairo_translate(context, piece.x * zoom, piece.y * zoom);
+        cairo_scale(context, zoom / piece.sprite.scale, zoom / piece.sprite.scale);
+        cairo_rectangle(context, 0, 0, piece.sprite.width, piece.sprite.height);
+        cairo_clip(context);
+        cairo_set_source_surface(context, page.get(), -piece.sprite.x, -piece.sprite.y);
+        cairo_paint(context);
+        cairo_restore(context);
+    }
 }
 
 } // namespace
@@ -106,22 +173,17 @@ void DrawSheet(const fs::path& baked, std::string_view wanted, double zoom, cons
         double x = Gap, y = Gap, row = 0;
         for (const auto& item : items)
         {
-            const auto width = std::max(item.fullWidth * zoom, 60.0);
+            const auto width = std::max(item.width * zoom, 60.0);
             if (x > Gap && x + width > SheetWidth)
                 x = Gap, y += row + LabelHeight + Gap, row = 0;
-            const auto place = item.fullHeight - item.bottom - item.height / item.scale;
             cairo_save(context.get());
-            cairo_translate(context.get(), x + item.left * zoom, y + place * zoom);
-            cairo_scale(context.get(), zoom / item.scale, zoom / item.scale);
-            cairo_rectangle(context.get(), 0, 0, item.width, item.height);
-            cairo_clip(context.get());
-            cairo_set_source_surface(context.get(), item.page.get(), -item.x, -item.y);
-            cairo_paint(context.get());
+            cairo_translate(context.get(), x, y);
+            Draw(context.get(), item, zoom);
             cairo_restore(context.get());
             cairo_set_source_rgb(context.get(), .29, .13, .25);
-            cairo_move_to(context.get(), x, y + item.fullHeight * zoom + 14);
+            cairo_move_to(context.get(), x, y + item.height * zoom + 14);
             cairo_show_text(context.get(), item.name.substr(item.name.rfind('/') + 1).c_str());
-            row = std::max(row, item.fullHeight * zoom);
+            row = std::max(row, item.height * zoom);
             x += width + Gap;
         }
         height = y + row + LabelHeight + Gap;

@@ -33,11 +33,11 @@ void BakeDrawings(const fs::path& content, Output& output)
     Studio studio;
     std::vector<Theme> themes;
     for (const std::string folder : {"1", "2", "3", "4"})
-        themes.push_back({folder, {content / "themes" / (folder + ".css"), library.Colours()}, {}});
+        themes.push_back({folder, library.Colours(folder), {}});
     CollectSprites(library, studio, themes);
-    const People people(library, studio, themes);
+    People people(library, studio, themes);
     studio.Draw();
-    people.Finish(studio, themes, output);
+    people.Finish(themes, output);
     CopyFolder(content, "Figures/rigs", output);
     output.RemoveOthers("Figures");
     WriteAtlases(library, studio, themes, output);

@@ -1,0 +1,240 @@
+#include "Sprites.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <map>
+#include <memory>
+
+namespace bake
+{
+namespace
+{
+
+// What a sprite shows, before a theme colours it.
+struct Look
+{
+    const Drawing* drawing = nullptr;
+    std::string group = {};
+    Stylesheet colours = {};
+    double width = 0, height = 0; // when it is to fill another size than the drawing's own
+};
+
+using Looks = std::map<std::string, Look>;              // by sprite name
+using Names = std::map<std::string, const Table::Row*>; // by sprite name: its line in a table of names
+
+// "awning=sky wall=mint/leaf"
+Stylesheet ReadColours(const Library& library, const Table::Row& row)
+{
+    Stylesheet colours;
+    for (const auto& part : Split(row["colours"], ' '))
+    {
+        if (part.empty())
+            continue;
+        const auto equals = part.find('=');
+        if (equals == part.npos || !library.CanPaint(part.substr(0, equals)))
+            row.Complain(fmt::format("expected a class and its colour (awning=sky) instead of \"{}\"", part));
+        colours.Paint(part.substr(0, equals), library.Paints().Find(std::string_view(part).substr(equals + 1), row));
+    }
+    return colours;
+}
+
+// The drawings and names that one theme folder sees.
+class Sources
+{
+public:
+    Sources(const Library& library, const std::string& folder) : library(library)
+    {
+        Read("1");
+        if (folder != "1")
+            Read(folder);
+        std::vector<std::pair<std::string, const Table::Row*>> patterns;
+        for (const auto& [atlas, sprites] : names)
+            for (const auto& [name, row] : sprites)
+                if (name.ends_with('*'))
+                    patterns.emplace_back(atlas, row);
+                else
+                    Resolve(atlas, name, 0);
+        for (const auto& [atlas, row] : patterns)
+            Expand(atlas, *row);
+    }
+
+    const std::map<std::string, Looks>& Atlases() const { return atlases; }
+
+private:
+    void Read(const std::string& folder)
+    {
+        for (const auto& [path, drawing] : library.Drawings(fs::path("Atlas") / folder))
+        {
+            const auto slash = path.find('/');
+            if (slash == path.npos)
+                drawing->Complain(0, "a drawing lies in the folder of its atlas");
+            const auto atlas = path.substr(0, slash), name = path.substr(slash + 1);
+            atlases[atlas][name] = {drawing};
+            names[atlas].erase(name);
+        }
+        const auto root = library.Root() / "Atlas" / folder;
+        if (!fs::exists(root))
+            return;
+        for (const auto& entry : fs::directory_iterator(root))
+        {
+            const auto file = entry.path() / "names.tsv";
+            if (!fs::exists(file))
+                continue;
+            const auto atlas = entry.path().filename().string();
+            tables.push_back(std::make_unique<Table>(file, std::vector<std::string>{"sprite", "drawing"}));
+            for (const auto& row : tables.back()->Rows())
+            {
+                atlases[atlas].erase(row["sprite"]);
+                names[atlas][row["sprite"]] = &row;
+            }
+        }
+    }
+
+    // "CommonAtlas/cash" or "cash#shape": the atlas, the name, the group
+    struct Target
+    {
+        std::string atlas, name, group;
+    };
+    Target TargetOf(const std::string& atlas, const Table::Row& row) const
+    {
+        const auto& text = row["drawing"];
+        const auto hash = std::min(text.find('#'), text.size());
+        Target target{atlas, text.substr(0, hash), hash == text.size() ? "" : text.substr(hash + 1)};
+        const auto slash = target.name.find('/');
+        const auto first = target.name.substr(0, slash);
+        if (slash != target.name.npos && (atlases.contains(first) || names.contains(first)))
+        {
+            target.atlas = first;
+            target.name.erase(0, slash + 1);
+        }
+        return target;
+    }
+
+    // Gives a name of a table its look, if need be through other names.
+    const Look* Resolve(const std::string& atlas, const std::string& name, int depth)
+    {
+        auto& looks = atlases[atlas];
+        if (const auto known = looks.find(name); known != looks.end())
+            return &known->second;
+        const auto named = names[atlas].find(name);
+        if (named == names[atlas].end())
+            return nullptr;
+        const auto& row = *named->second;
+        const auto target = TargetOf(atlas, row);
+        const auto* shown = depth < 8 ? Resolve(target.atlas, target.name, depth + 1) : nullptr;
+        if (!shown)
+            row.Complain(fmt::format("there is no drawing \"{}\"", row["drawing"]));
+        return &(looks[name] = Renamed(*shown, target.group, row));
+    }
+
+    // "foodUnlock/*	FoodAtlas/*": one name for each sprite there
+    void Expand(const std::string& atlas, const Table::Row& row)
+    {
+        const auto target = TargetOf(atlas, row);
+        if (!target.name.ends_with('*'))
+            row.Complain("both names end with *");
+        const auto prefix = row["sprite"].substr(0, row["sprite"].size() - 1);
+        const auto from = target.name.substr(0, target.name.size() - 1);
+        const auto known = atlases[target.atlas];
+        for (const auto& [name, look] : known)
+            if (name.starts_with(from) && !atlases[atlas].contains(prefix + name.substr(from.size())))
+                atlases[atlas][prefix + name.substr(from.size())] = Renamed(look, target.group, row);
+    }
+
+    Look Renamed(Look look, const std::string& group, const Table::Row& row) const
+    {
+        if (!group.empty() && !look.drawing->Has(group))
+            row.Complain(fmt::format("the drawing has no group \"{}\"", group));
+        if (!group.empty())
+            look.group = group;
+        look.colours.Add(ReadColours(library, row));
+        if (const auto& box = row["box"]; !box.empty())
+            if (std::sscanf(box.c_str(), "%lfx%lf", &look.width, &look.height) != 2)
+                row.Complain("a box is written as WIDTHxHEIGHT");
+        return look;
+    }
+
+    const Library& library;
+    std::map<std::string, Looks> atlases;
+    std::map<std::string, Names> names;
+    std::vector<std::unique_ptr<Table>> tables;
+};
+
+// The colour variants of drawings, by the name of their table.
+class Variants
+{
+public:
+    Variants(const Library& library, const std::string& folder) : library(library), folder(folder) {}
+
+    // Name and colours of each variant.
+    const std::map<std::string, Stylesheet>& Of(const Drawing& drawing)
+    {
+        const auto [known, isNew] = variants.try_emplace(drawing.Variants());
+        if (isNew)
+            Read(drawing, known->second);
+        return known->second;
+    }
+
+private:
+    void Read(const Drawing& drawing, std::map<std::string, Stylesheet>& found) const
+    {
+        const auto file = library.Root() / "themes" / (drawing.Variants() + ".tsv");
+        if (!fs::exists(file))
+            drawing.Complain(0, fmt::format("there is no table {}", file.string()));
+        const Table table(file, {"theme", "variant"});
+        for (const auto& column : table.Columns())
+            if (column != "theme" && column != "variant" && !library.CanPaint(column))
+                throw Fault(file, 1, fmt::format("no drawing has the class \"{}\"", column));
+        for (const auto& row : table.Rows())
+            if (row["theme"] == folder || row["theme"] == "*")
+                for (const auto& column : table.Columns())
+                    if (column != "theme" && column != "variant" && !row[column].empty())
+                        found[row["variant"]].Paint(column, library.Paints().Find(row[column], row));
+    }
+
+    const Library& library;
+    std::string folder;
+    std::map<std::string, std::map<std::string, Stylesheet>> variants;
+};
+
+} // namespace
+
+void CollectSprites(const Library& library, Studio& studio, std::vector<Theme>& themes)
+{
+    for (auto& theme : themes)
+    {
+        const Sources sources(library, theme.folder);
+        Variants variants(library, theme.folder);
+        for (const auto& [atlas, looks] : sources.Atlases())
+            for (const auto& [name, look] : looks)
+            {
+                const auto& drawing = *look.drawing;
+                const auto& box = drawing.ViewBox();
+                const auto sliced = drawing.Slice() != std::array<double, 4>{};
+                const auto scale = drawing.Scale() > 0 ? drawing.Scale() : library.Settings(atlas).pixelsPerUnit;
+                const auto add = [&](const std::string& sprite, const Stylesheet& accent)
+                {
+                    auto colours = theme.colours;
+                    colours.Add(accent);
+                    colours.Add(look.colours);
+                    const Layer layer{&drawing, colours.For(drawing.Classes()), look.group};
+                    theme.sprites.push_back(
+                        {.atlas = atlas,
+                         .name = sprite,
+                         .order = studio.Order({{layer}, scale, 0, 0, box.width, box.height, sliced}),
+                         .pixelsPerUnit = scale,
+                         .width = look.width > 0 ? look.width : box.width,
+                         .height = look.height > 0 ? look.height : box.height,
+                         .marginLeft = look.width > 0 ? (look.width - box.width) / 2 : 0,
+                         .marginTop = look.height > 0 ? (look.height - box.height) / 2 : 0,
+                         .slice = drawing.Slice()});
+                };
+                add(name, {});
+                if (!drawing.Variants().empty())
+                    for (const auto& [variant, accent] : variants.Of(drawing))
+                        add(name + "@" + variant, accent);
+            }
+    }
+}
+
+} // namespace bake

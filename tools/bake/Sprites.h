@@ -1,0 +1,39 @@
+// The sprites of all theme folders: which name shows which drawing in which colours.
+//
+// "Atlas/FOLDER/ATLAS/NAME.svg" is the sprite NAME; a higher folder overrides the drawings of folder 1. The table
+// "Atlas/FOLDER/ATLAS/names.tsv" gives further names to drawings, also recoloured ones. A drawing with
+// data-variants="TABLE" is baked as well in the colours of each line of "themes/TABLE.tsv", as the sprite NAME@VARIANT.
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "Library.h"
+#include "Studio.h"
+
+namespace bake
+{
+
+struct Sprite
+{
+    std::string atlas, name;
+    std::size_t order; // of its picture
+    double pixelsPerUnit;
+    double width, height;                 // of the whole drawing, units
+    double marginLeft = 0, marginTop = 0; // what the drawing got around it to fill that size
+    std::array<double, 4> slice{};
+};
+
+// The sprites of one theme folder.
+struct Theme
+{
+    std::string folder;
+    Stylesheet colours;
+    std::vector<Sprite> sprites;
+};
+
+// Reads the drawings under "Atlas/" into the themes and orders their pictures.
+void CollectSprites(const Library& library, Studio& studio, std::vector<Theme>& themes);
+
+} // namespace bake
