@@ -1,6 +1,7 @@
 #include "engine/widgets/Label.h"
 
 #include "engine/core/Templates.h"
+#include "engine/core/World.h"
 #include "engine/draw/Font.h"
 #include "engine/widgets/Input.h"
 
@@ -161,7 +162,7 @@ void Label::OnEnable()
 void Label::Watch()
 {
     if (!key.empty() && !watcher)
-        watcher = Texts::Instance().Watch([this] { Localize(); });
+        watcher = Texts::Instance().Watch([this] { Contain(*this, "language", [this] { Localize(); }); });
 }
 
 void Label::Fill(const DrawContext& context, const Rect&, engine::Look shownLook)

@@ -1,3 +1,6 @@
+// The sanitiser has an allocator of its own, which can't be counted.
+#if !__has_feature(address_sanitizer)
+
 #include <cstdlib>
 #include <new>
 
@@ -52,3 +55,5 @@ TEST_F(Play, StandingWidgetsAllocateNothing)
         frame();
     EXPECT_EQ(allocations, 0);
 }
+
+#endif

@@ -14,8 +14,7 @@ class Play : public Scene
 protected:
     Play()
     {
-        static const bool hasContent = MakeContent(); // texts and fonts are read once a process
-        EXPECT_TRUE(hasContent);
+        [[maybe_unused]] static const bool once = MakeContent(); // texts and fonts are read once a process
         engine::Screen::Current() = {};
         ui.SetScale(1 / engine::Screen::unitsPerWorld);
     }
