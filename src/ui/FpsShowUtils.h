@@ -1,0 +1,23 @@
+// Shows how many frames a second the game reaches, for developers.
+#pragma once
+
+#include "engine/widgets/Label.h"
+
+namespace game
+{
+
+class FpsShowUtils final : public engine::Component
+{
+public:
+    void Bind(engine::Fields& fields) override { fields("_FpsLabel", _FpsLabel); }
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    engine::Ref<engine::Label> _FpsLabel;
+    bool isShown = false;
+    float lastSampleTime = 0;
+    int frameCount = 0; // since then
+};
+
+} // namespace game

@@ -1,0 +1,151 @@
+#include "ui/LocalizationUtil.h"
+
+#include <fmt/format.h>
+
+#include "engine/core/Log.h"
+#include "foundation/TimeUtil.h"
+#include "ui/LocalizeKeyConst.h"
+#include "ui/ThemeUtil.h"
+
+namespace game
+{
+
+namespace LocalizationUtil
+{
+
+namespace
+{
+
+std::string Fill(const std::string& form, std::string_view a, std::string_view b = {}, std::string_view c = {},
+                 std::string_view d = {})
+{
+    if (form.find('{') == std::string::npos)
+        return form;
+    try
+    {
+        return fmt::format(fmt::runtime(form), a, b, c, d);
+    }
+    catch (const fmt::format_error& fault)
+    {
+        engine::LogError("The text '{}' can't be filled in: {}", form, fault.what());
+        return form;
+    }
+}
+
+std::string OwnText(const engine::Label& label)
+{
+    return label.Key().empty() ? std::string() : GetLocalValue(label.Key());
+}
+
+std::string DirectorNameKey(const std::string& theme, BusinessType type, int tableId)
+{
+    const auto name = BusinessTypeUtil::IsBuildingType(type)
+                          ? ThemeUtil::GetDirectorCollectionId(type)
+                          : ThemeUtil::GetFoodResourceConfig(tableId).DirectorResource;
+    return fmt::format("{}_{}", theme, name);
+}
+
+} // namespace
+
+std::string GetLocalValue(std::string_view key)
+{
+    return engine::Texts::Instance().Get(key);
+}
+
+std::string GetLocalValue(std::string_view key, std::string_view a, std::string_view b)
+{
+    return Fill(GetLocalValue(key), a, b);
+}
+
+std::string GetGetLocalValue(const engine::Label& label, std::string_view a)
+{
+    return Fill(OwnText(label), a);
+}
+
+void SetLabel(engine::Label& label, std::string_view a, std::string_view b, std::string_view c, std::string_view d)
+{
+    SetLabelValue(label, Fill(OwnText(label), a, b, c, d));
+}
+
+void SetLabel(std::string_view key, engine::Label& label, std::string_view a, std::string_view b, std::string_view c)
+{
+    SetLabelValue(label, Fill(GetLocalValue(key), a, b, c));
+}
+
+void SetLocalize(engine::Label& label, std::string_view key)
+{
+    SetLabelValue(label, GetLocalValue(key));
+}
+
+void SetLabelValue(engine::Label& label, std::string_view text)
+{
+    label.SetText(text);
+    label.SetLanguageFont();
+}
+
+void SetNextTimeLabel(engine::Label& label, std::int64_t seconds)
+{
+    SetLabel(LocalizeKeyConst::NEXT_TIME, label, TimeUtil::GetTimeStrFromSeconds(static_cast<double>(seconds)));
+}
+
+std::string GetFoodNameKey(int businessId)
+{
+    return fmt::format("{}_{}", ThemeUtil::ThemeId(businessId),
+                       ThemeUtil::GetFoodResourceConfig(ThemeUtil::GetSceneBiId(businessId)).FoodResource);
+}
+
+std::string GetFoodName(int businessId)
+{
+    return GetLocalValue(GetFoodNameKey(businessId));
+}
+
+void SetFoodNameLabel(engine::Label& label, int businessId)
+{
+    SetLocalize(label, GetFoodNameKey(businessId));
+}
+
+void SetDirectorNameLabel(engine::Label& label, BusinessType type, SceneId map)
+{
+    SetLocalize(label, DirectorNameKey(ThemeUtil::ThemeId(map), type, static_cast<int>(type)));
+}
+
+void SetDirectorNameLabel(engine::Label& label, int businessId)
+{
+    SetLocalize(label, DirectorNameKey(ThemeUtil::ThemeId(businessId), static_cast<BusinessType>(businessId),
+                                       ThemeUtil::GetSceneBiId(businessId)));
+}
+
+void SetDirectorNameLabel(engine::Label& label, std::string_view collectionId, SceneId map)
+{
+    SetDirectorNameLabel(label, ThemeUtil::GetDirectorBusiness(collectionId), map);
+}
+
+void SetMascotName(engine::Label& label, std::string_view mascotId)
+{
+    SetLocalize(label, fmt::format("Mascot_{}", mascotId));
+}
+
+std::string_view GetDirectorDisInfoLocalKey(BusinessType type)
+{
+    return BusinessTypeUtil::IsHall(type)       ? "BusinessInfoView/HallDirBuffLabel"
+           : BusinessTypeUtil::IsElevator(type) ? "BusinessInfoView/ELDirBuffLabel"
+                                                : "BusinessInfoView/BuffLabel";
+}
+
+std::string_view GetMascotEffectDisInfoLocalKey(BusinessType type)
+{
+    return BusinessTypeUtil::IsHall(type)       ? "BusinessInfoView/HallEnterLabel"
+           : BusinessTypeUtil::IsElevator(type) ? "BusinessInfoView/ElevatorLoadLabel"
+                                                : "BusinessInfoView/FoodPriceLabel";
+}
+
+} // namespace LocalizationUtil
+
+void TimeUtil::SetLabelDHMS(engine::Label& label, std::int64_t seconds)
+{
+    const auto span = Split(static_cast<double>(seconds));
+    LocalizationUtil::SetLabel(label, std::to_string(span.days), std::to_string(span.hours),
+                               std::to_string(span.minutes), std::to_string(span.seconds));
+}
+
+} // namespace game

@@ -1,0 +1,116 @@
+#include <filesystem>
+#include <fstream>
+
+#include "config/LiveGame.h"
+#include "engine/Scene.h"
+#include "engine/services/Content.h"
+#include "foundation/CommonDataHandle.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/LocallanguageSelection.h"
+
+namespace game
+{
+
+namespace
+{
+
+NAMED_ENUM(Currency, Diamond = 3)
+
+// Texts and tables are read once a process, whichever test comes first.
+const bool contentIsReady = []
+{
+    const auto folder = std::filesystem::temp_directory_path() / "test_ui";
+    std::filesystem::remove_all(folder);
+    const auto write = [&](const std::filesystem::path& path, std::string_view text)
+    {
+        std::filesystem::create_directories((folder / path).parent_path());
+        std::ofstream(folder / path, std::ios::binary) << text;
+    };
+    write("CSV/Common/Language.csv", "key\tEnglish\tJapanese\n"
+                                     "Plain\tHello\tKonnichiwa\n"
+                                     "Split/Form\t{0} of {1}, {{ok}}\t{1}/{0}\n"
+                                     "Split/Next_time\tNext in {0}\tAto {0}\n"
+                                     "Split/Time\t{0}d {1}h {2}m {3}s\t{0}\n"
+                                     "Broken\t{9}\t{9}\n"
+                                     "2_sushi\tSushi!\tSushi\n"
+                                     "2_jack\tJack\tJakku\n"
+                                     "3_101\tThe boss\tBosu\n"
+                                     "Diamond\tDiamonds\tDaiya\n");
+    write("CSV/1/Business_To_Food.csv",
+          "business_id,food_id,food_resource,manager_resource\ni,i,t,t\n10,1,sushi,jack\n");
+    write("CSV/1/Manager_basic_Data.csv", "manager_id,effect_target\nt,i\n101,-1\n310,10\n");
+    engine::Content::Instance().SetRoot(folder);
+    return true;
+}();
+
+class LocalizationTest : public Scene
+{
+protected:
+    LocalizationTest() { LocallanguageSelection::ChangeLanguage(LocalLanguage::English); }
+    ~LocalizationTest() override { LiveGame::Instance() = {}; }
+
+    engine::Label& label = world.Root().AddChild("Label").Add<engine::Label>();
+};
+
+TEST_F(LocalizationTest, FillsIn)
+{
+    using namespace LocalizationUtil;
+    EXPECT_EQ(GetLocalValue("Plain", "unused"), "Hello");
+    EXPECT_EQ(GetLocalValue("Missing"), "Missing");
+    EXPECT_EQ(GetLocalValue("Split/Form", "1"), "1 of , {ok}");
+    EXPECT_EQ(GetLocalValue("Broken", "1"), "{9}");
+    EXPECT_EQ(errors.size(), 1u);
+
+    SetLabel(label, "1");
+    EXPECT_EQ(label.Text(), "");
+    label.SetKey("Split/Form");
+    EXPECT_EQ(GetGetLocalValue(label, "5"), "5 of , {ok}");
+    SetLabel(label, "1", "2");
+    EXPECT_EQ(label.Text(), "1 of 2, {ok}");
+    SetNextTimeLabel(label, 65);
+    EXPECT_EQ(label.Text(), "Next in 00:01:05");
+    label.SetKey("Split/Time");
+    TimeUtil::SetLabelDHMS(label, 93784);
+    EXPECT_EQ(label.Text(), "1d 2h 3m 4s");
+    SetLocalize(label, "Plain");
+    EXPECT_EQ(label.Text(), "Hello");
+}
+
+TEST_F(LocalizationTest, NamesFoodsAndPeople)
+{
+    using namespace LocalizationUtil;
+    LiveGame::Instance().CurrentSceneId = [] { return SceneId::Event2; };
+    SetFoodNameLabel(label, 10);
+    EXPECT_EQ(label.Text(), "Sushi!");
+    EXPECT_THROW(GetFoodNameKey(11), std::out_of_range);
+    SetDirectorNameLabel(label, 10);
+    EXPECT_EQ(label.Text(), "Jack");
+    SetDirectorNameLabel(label, BusinessType::Hall, SceneId::Scene3);
+    EXPECT_EQ(label.Text(), "The boss");
+    SetDirectorNameLabel(label, "310", {});
+    EXPECT_EQ(label.Text(), "Jack");
+    SetCurrencyNameLabel(label, Currency::Diamond);
+    EXPECT_EQ(label.Text(), "Diamonds");
+    SetMascotName(label, "3");
+    EXPECT_EQ(label.Text(), "Mascot_3");
+}
+
+TEST_F(LocalizationTest, TheChoiceOfLanguageLasts)
+{
+    auto& saved = CommonDataHandle::Instance().UserLanguage;
+    saved.Set("");
+    LocallanguageSelection::ChangeLanguage(LocalLanguage::Japanese);
+    LocallanguageSelection::InitLanguage();
+    EXPECT_EQ(engine::Texts::Instance().Language(), "English");
+    EXPECT_EQ(saved.Get(), "English");
+
+    saved.Set("Japanese");
+    LocallanguageSelection::InitLanguage();
+    EXPECT_EQ(LocalizationUtil::GetLocalValue("Plain"), "Konnichiwa");
+    EXPECT_EQ(engine::LabelDefaults::Instance().fontOf("Japanese"), "Japanese");
+    EXPECT_EQ(engine::LabelDefaults::Instance().fontOf("Russian"), "Main");
+}
+
+} // namespace
+
+} // namespace game
