@@ -1,0 +1,85 @@
+// The tables that the game is built with can be read, for every map and every group of players.
+#include <filesystem>
+
+#include <gtest/gtest.h>
+
+#include "config/CsvConfigManager.h"
+#include "engine/services/Content.h"
+#include "foundation/CommonDataHandle.h"
+
+namespace game
+{
+
+namespace
+{
+
+template <class... Content> void ExpectFilled(const Content&... tables)
+{
+    EXPECT_TRUE((!tables.empty() && ...));
+}
+
+void ReadCommonTables()
+{
+    const CsvConfigManager config;
+    EXPECT_GT(config.CommonConfig().SpinCost, 0);
+    ExpectFilled(config.UnitsList(), config.BiFoodResourceConfig(), config.CustomerRealSysbol(),
+                 config.OrderConfigList(), config.OrderRewardList(), config.ShopBoxConfigDic(),
+                 config.ShopIncomePropConfigList(), config.ShopSkipPropConfigList(), config.FreeSpinConfigModelList(),
+                 config.GoldSpinConfigModelList(), config.RandomBoxModelList(), config.DailyBonusConfigList(),
+                 config.DailyTaskConfigDic(), config.DailyActivityList(), config.WeeklyActivityList(),
+                 config.MascotDataConfigDic(), config.MascotInfoConfigDic());
+    config.SeasonMileStoneConfig();
+    config.RewardPoolConfigList();
+    config.GetRankRewardDic();
+}
+
+void ReadMapTables(SceneId map)
+{
+    const CsvConfigManager config;
+    const auto businesses = config.BiDataInfoConfigDic(map);
+    for (const auto& [business, levels] : businesses)
+        for (std::size_t row = 0; row < levels.size(); ++row)
+            ASSERT_EQ(levels[row].BiLevel, static_cast<int>(row) + 1) << "business " << business;
+    EXPECT_EQ(config.BiUnlockCostModelDic(map).size(), businesses.size());
+    ExpectFilled(config.CustomerUnlockConfigList(map), config.ElevatorDataCofigList(map),
+                 config.HallDataConfigModelList(map));
+    config.SceneConfigModel(map);
+    if (IsEventSceneId(map))
+        return ExpectFilled(config.EventRankRewardModelList(map), config.GetEventTaskConfigDic(map),
+                            config.GetEventProfitList(map));
+    ExpectFilled(config.FoodConfigModelList(map), config.KitchenFoodDataList(map), config.DropFoodConfigList(map),
+                 config.KitchenTaskConfigList(map), config.KitchenTaskRewardInfoDic(map), config.TaskConfigDic(map),
+                 config.TaskRewardInfoDic(map), config.DirectorDataConfigDic(map), config.DirectorInfoConfigDic(map));
+}
+
+TEST(ShippedTables, CanAllBeRead)
+{
+    const auto groups = engine::Content::Instance().Root() / "CSV/AB";
+    if (!std::filesystem::exists(groups))
+        GTEST_SKIP() << "the content is not built";
+
+    auto& saved = CommonDataHandle::Instance();
+    const auto readAll = []
+    {
+        ReadCommonTables();
+        for (const auto& map : NamesOf(SceneId{}).Members())
+        {
+            SCOPED_TRACE(map.name);
+            ReadMapTables(static_cast<SceneId>(map.value));
+        }
+    };
+    readAll();
+    saved.IsAbTestUser.Set(true);
+    for (const auto& folder : std::filesystem::directory_iterator(groups))
+    {
+        const auto name = folder.path().filename().string();
+        SCOPED_TRACE(name);
+        saved.ABTestGroup.Set(std::stoi(name.substr(std::string_view("Group").size())));
+        readAll();
+    }
+    saved.IsAbTestUser.Set(false);
+}
+
+} // namespace
+
+} // namespace game
