@@ -113,8 +113,7 @@ void Figure::OnDraw(DrawContext& context)
 void Figure::DrawParts(const DrawContext& context, Rig::Pose& pose) const
 {
     static std::vector<Affine> places;
-    const auto& node = context.matrix;
-    data->Build().Place(pose, {node.x * data->Scale(), node.y * data->Scale(), node.origin}, places);
+    data->Build().Place(pose, context.matrix * data->Size(), places);
     const auto& parts = data->Parts();
     for (auto part = parts.begin(); part != parts.end();)
     {

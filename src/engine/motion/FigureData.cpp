@@ -83,6 +83,11 @@ FigureData::FigureData(std::string_view path, const nlohmann::ordered_json& file
     reach = {from.x, from.y, to.x, to.y};
 }
 
+Affine FigureData::Size() const
+{
+    return {{scale, 0}, {0, scale}, (rig.Still() - rig.Origin()) * Vec2{1, -1} * (1 - scale)};
+}
+
 const Rig::Clip* FigureData::Find(std::string_view clip) const
 {
     const auto* found = rig.Find(clip);

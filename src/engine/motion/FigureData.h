@@ -32,7 +32,8 @@ public:
     // Kept for good; null when the figure can't be had (logged once).
     static const FigureData* Load(std::string_view path);
 
-    float Scale() const { return scale; }
+    // From the node's units to those in which the rig is drawn.
+    Affine Size() const;
     const Rig& Build() const { return rig; }
     const std::vector<Part>& Parts() const { return parts; } // back to front
     const Rect& Reach() const { return reach; }              // where it can draw, in the node's units

@@ -38,8 +38,11 @@ Json ReadFile(const std::string& name)
         return own;
 
     auto file = ReadFile(own.at("extends"));
-    if (own.contains("origin"))
-        file["origin"] = own.at("origin");
+    for (const auto* point : {"origin", "still"})
+    {
+        if (own.contains(point))
+            file[point] = own.at(point);
+    }
     for (const auto* list : {"bones", "slots"})
     {
         const auto& added = Part(own, list);
@@ -76,7 +79,9 @@ const Rig& Rig::Load(const std::string& name)
     return *rig;
 }
 
-Rig::Rig(const Json& file) : origin(Pair(file, "origin"))
+Rig::Rig(const Json& file)
+    : origin(Pair(file, "origin")),
+      still(Pair(file, file.contains("still") ? "still" : "origin"))
 {
     for (const auto& bone : file.at("bones"))
     {

@@ -2,6 +2,7 @@
 //
 //     {"extends": "person",           takes over bones, slots and clips of another rig
 //      "origin": [60, 154],           the point of the drawing that lies on the node
+//      "still": [60, 126],            the point that small and tall figures have in common; the origin, if not given
 //      "bones": [{"name": "thigh", "parent": "hips", "pivot": [66, 115], "offset": [-12, 0]}, ...],   parents first
 //                {"name": "bag", "parent": "hand", "pivot": [70, 115], "upright": true}],    hangs however the hand
 //                turns
@@ -82,6 +83,7 @@ public:
     Rig& operator=(const Rig&) = delete;
 
     Vec2 Origin() const { return origin; }
+    Vec2 Still() const { return still; }
     const std::vector<Slot>& Slots() const { return slots; }
     const Clip* Find(std::string_view clip) const; // null when there is none
 
@@ -105,7 +107,7 @@ private:
     void AddTracks(const nlohmann::ordered_json& motion, std::string_view kind, std::size_t target, Pose::Value first,
                    std::size_t values);
 
-    Vec2 origin{0, 0};
+    Vec2 origin{0, 0}, still{0, 0};
     std::vector<Bone> bones;
     std::vector<Slot> slots;
     std::vector<Clip> clips;
