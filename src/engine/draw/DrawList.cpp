@@ -14,6 +14,7 @@ namespace
 
 constexpr int wholeScreen = 0; // the first clip
 constexpr int farthestJoin = 24;
+constexpr float grazing = 0.05f; // pixels; what overlaps no more only stands side by side
 
 template <class T> void Grow(std::vector<T>& buffer, std::size_t size)
 {
@@ -168,13 +169,14 @@ void DrawList::Join(Batch& batch)
     const int cut = batch.clip == wholeScreen || Inside(bounds, clip) ? wholeScreen : batch.clip;
     bounds = bounds.Cut(clip);
 
+    const Rect core{bounds.left + grazing, bounds.bottom + grazing, bounds.right - grazing, bounds.top - grazing};
     const int last = static_cast<int>(runs.size()) - 1;
     for (int i = last; i >= 0 && i > last - farthestJoin; --i)
     {
         const auto& run = runs[static_cast<std::size_t>(i)];
         if (run.texture == batch.texture && run.look == batch.look && run.clip == cut)
             batch.run = i;
-        if (run.bounds.Meets(bounds))
+        if (run.bounds.Meets(core))
             break;
     }
     if (batch.run < 0)
