@@ -398,7 +398,7 @@ std::string Drive::Shot(const Words& words)
     if (!graphics)
         graphics = std::make_unique<Graphics>(screen.width, screen.height);
     DrawList picture;
-    picture.Collect(World::Instance().Root(), screen);
+    picture.Collect(World::Instance().Root(), graphics->View());
     graphics->Save(picture, file);
     return file;
 }

@@ -48,6 +48,15 @@ void Add(Rect& bounds, const Rect& more)
               std::max(bounds.right, more.right), std::max(bounds.top, more.top)};
 }
 
+// The software renderer cuts off what is behind the point, which would open gaps between neighbours.
+void StandOnSamples(SDL_Renderer& renderer, std::span<SDL_Vertex> vertices)
+{
+    float across = 1, down = 1;
+    SDL_RenderGetScale(&renderer, &across, &down);
+    for (auto& [position, color, texture] : vertices)
+        position = {std::round(position.x * across) / across, std::round(position.y * down) / down};
+}
+
 } // namespace
 
 void DrawList::Collect(const Node& root, const Screen& screen, bool touchOnly)
@@ -213,25 +222,14 @@ void DrawList::Render(SDL_Renderer& renderer)
             std::copy_n(first, batch.quads * 4, sorted.begin() + static_cast<std::ptrdiff_t>(run.end));
             run.end += static_cast<std::size_t>(batch.quads) * 4;
         });
-    // The software renderer cuts off what is behind the point, which would open gaps between neighbours.
-    const auto detail = static_cast<float>(view.detail);
-    SDL_RendererInfo info;
-    if (SDL_GetRendererInfo(&renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE)
-    {
-        std::for_each_n(sorted.begin(), total,
-                        [detail](SDL_Vertex& vertex)
-                        {
-                            vertex.position = {std::round(vertex.position.x * detail) / detail,
-                                               std::round(vertex.position.y * detail) / detail};
-                        });
-    }
+    if (SDL_RendererInfo info; SDL_GetRendererInfo(&renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE)
+        StandOnSamples(renderer, {sorted.data(), total});
     while (indices.size() < static_cast<std::size_t>(longest) * 6)
     {
         const int corner = static_cast<int>(indices.size()) / 6 * 4;
         indices.insert(indices.end(), {corner, corner + 1, corner + 2, corner + 2, corner + 3, corner});
     }
 
-    SDL_RenderSetScale(&renderer, detail, detail);
     for (const auto& run : runs)
     {
         auto* texture = run.texture->For(renderer, run.look);

@@ -83,13 +83,16 @@ Screen Graphics::View() const
 {
     Screen view;
     SDL_GetRendererOutputSize(renderer.get(), &view.width, &view.height);
-    if (memory)
-        view = {view.width / memoryDetail, view.height / memoryDetail, memoryDetail};
+    view.detail = memory ? memoryDetail : 1;
+    view.width /= view.detail;
+    view.height /= view.detail;
     return view;
 }
 
 void Graphics::Render(DrawList& list)
 {
+    const auto detail = static_cast<float>(View().detail);
+    SDL_RenderSetScale(renderer.get(), detail, detail);
     SDL_SetRenderDrawColor(renderer.get(), 0, 0, 0, 255);
     SDL_RenderClear(renderer.get());
     list.Render(*renderer);
