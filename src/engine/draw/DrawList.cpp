@@ -48,6 +48,13 @@ void Add(Rect& bounds, const Rect& more)
               std::max(bounds.right, more.right), std::max(bounds.top, more.top)};
 }
 
+SDL_Rect PixelsOf(const Rect& area)
+{
+    const auto whole = [](float pixel) { return static_cast<int>(std::lround(pixel)); };
+    const int left = whole(area.left), upper = whole(area.bottom);
+    return {left, upper, whole(area.right) - left, whole(area.top) - upper};
+}
+
 // The software renderer cuts off what is behind the point, which would open gaps between neighbours.
 void StandOnSamples(SDL_Renderer& renderer, std::span<SDL_Vertex> vertices)
 {
@@ -76,6 +83,7 @@ void DrawList::Collect(const Node& root, const Screen& screen, bool touchOnly)
     context.clip = clips[wholeScreen];
     context.touchOnly = touchOnly;
     Walk(root, context);
+    Sort();
 }
 
 void DrawList::Walk(const Node& node, DrawContext context)
@@ -198,56 +206,52 @@ void DrawList::Join(Batch& batch)
     Add(run.bounds, bounds);
 }
 
-void DrawList::Render(SDL_Renderer& renderer)
+void DrawList::Sort()
 {
     runs.clear();
     VisitBatches([this](Batch& batch) { Join(batch); });
 
-    std::size_t total = 0;
+    sortedCount = 0;
     int longest = 0;
     for (auto& run : runs)
     {
-        run.firstVertex = run.end = total;
-        total += static_cast<std::size_t>(run.quads) * 4;
+        run.firstVertex = run.end = sortedCount;
+        sortedCount += static_cast<std::size_t>(run.quads) * 4;
         longest = std::max(longest, run.quads);
     }
-    Grow(sorted, total);
+    Grow(sorted, sortedCount);
     VisitBatches(
-        [this](Batch& batch)
+        [this](const Batch& batch)
         {
             if (batch.run < 0)
                 return;
             auto& run = runs[static_cast<std::size_t>(batch.run)];
-            const auto first = vertices.begin() + static_cast<std::ptrdiff_t>(batch.firstVertex);
-            std::copy_n(first, batch.quads * 4, sorted.begin() + static_cast<std::ptrdiff_t>(run.end));
-            run.end += static_cast<std::size_t>(batch.quads) * 4;
+            const auto count = static_cast<std::size_t>(batch.quads) * 4;
+            std::copy_n(vertices.data() + batch.firstVertex, count, sorted.data() + run.end);
+            run.end += count;
         });
-    if (SDL_RendererInfo info; SDL_GetRendererInfo(&renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE)
-        StandOnSamples(renderer, {sorted.data(), total});
     while (indices.size() < static_cast<std::size_t>(longest) * 6)
     {
         const int corner = static_cast<int>(indices.size()) / 6 * 4;
         indices.insert(indices.end(), {corner, corner + 1, corner + 2, corner + 2, corner + 3, corner});
     }
+}
 
+void DrawList::Render(SDL_Renderer& renderer)
+{
+    if (SDL_RendererInfo info; SDL_GetRendererInfo(&renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE)
+        StandOnSamples(renderer, {sorted.data(), sortedCount});
     for (const auto& run : runs)
     {
         auto* texture = run.texture->For(renderer, run.look);
         if (!texture)
             continue;
-        if (run.clip != wholeScreen)
-        {
-            const auto& clip = clips[static_cast<std::size_t>(run.clip)];
-            const SDL_Point from{int(std::lround(clip.left)), int(std::lround(clip.bottom))};
-            const SDL_Rect rect{from.x, from.y, int(std::lround(clip.right)) - from.x,
-                                int(std::lround(clip.top)) - from.y};
-            SDL_RenderSetClipRect(&renderer, &rect);
-        }
+        const auto rect = PixelsOf(clips[static_cast<std::size_t>(run.clip)]);
+        SDL_RenderSetClipRect(&renderer, run.clip == wholeScreen ? nullptr : &rect);
         SDL_RenderGeometry(&renderer, texture, sorted.data() + run.firstVertex, run.quads * 4, indices.data(),
                            run.quads * 6);
-        if (run.clip != wholeScreen)
-            SDL_RenderSetClipRect(&renderer, nullptr);
     }
+    SDL_RenderSetClipRect(&renderer, nullptr);
 }
 
 } // namespace engine

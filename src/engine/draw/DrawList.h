@@ -40,7 +40,7 @@ struct DrawContext
 class DrawList
 {
 public:
-    // Walks the tree below a node.
+    // Walks the tree below a node. The frame can then be rendered any number of times.
     void Collect(const Node& root, const Screen& screen, bool touchOnly = false);
     const Screen& View() const { return view; }
 
@@ -109,6 +109,7 @@ private:
     void Walk(const Node& node, DrawContext context);
     Layer& LayerOf(const Order& order);
     int ClipOf(const Rect& clip);
+    void Sort();
     void Join(Batch& batch);
     template <class F> void VisitBatches(const F& visitor);
     std::vector<Component*> Touched(Vec2 pixel) const;
@@ -123,7 +124,8 @@ private:
     std::vector<Area> areas;
 
     std::vector<Run> runs;
-    std::vector<SDL_Vertex> sorted;
+    std::vector<SDL_Vertex> sorted; // of which sortedCount are in use
+    std::size_t sortedCount = 0;
     std::vector<int> indices; // of as many quads as the longest run had
 };
 
