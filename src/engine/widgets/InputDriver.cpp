@@ -21,11 +21,11 @@ Vec2 WorldPoint(Vec2 pixel)
     return Vec2{Screen::Current().PixelsToWorld(pixel)};
 }
 
-bool IsBelow(const Node& node, const Node* top)
+bool IsBelow(const Node& node, const Node& top)
 {
     for (const auto* above = &node; above; above = above->Parent())
     {
-        if (above == top)
+        if (above == &top)
             return true;
     }
     return false;
@@ -45,6 +45,13 @@ bool IsClosed(const Node& node)
 bool IsReachable(const Node& node)
 {
     return node.ActiveInHierarchy() && !node.IsDestroyed() && !IsClosed(node);
+}
+
+bool Takes(const Component& target, const Vec3& point, const Node* carried)
+{
+    const auto& node = target.Host();
+    const auto* collider = dynamic_cast<const Collider*>(&target);
+    return !(carried && IsBelow(node, *carried)) && (!collider || collider->Covers(Vec2{node.ToLocal(point)}));
 }
 
 // A listener may add components, and destroy the node.
@@ -80,13 +87,9 @@ Node* InputDriver::Touched(Vec2 pixel, const Node* carried)
     touchable.VisitTouched(pixel,
                            [&](const Component& target)
                            {
-                               auto& node = target.Host();
-                               const auto* collider = dynamic_cast<const Collider*>(&target);
-                               if ((collider && !collider->Covers(Vec2{node.ToLocal(point)})) ||
-                                   (carried && IsBelow(node, carried)))
-                                   return false;
-                               found = &node;
-                               return true;
+                               if (Takes(target, point, carried))
+                                   found = &target.Host();
+                               return found != nullptr;
                            });
     return found && !IsClosed(*found) ? found : nullptr;
 }
@@ -94,6 +97,8 @@ Node* InputDriver::Touched(Vec2 pixel, const Node* carried)
 void InputDriver::Down(Vec2 pixel, int which)
 {
     busyFrame = World::Instance().Time().Frame();
+    if (finger == which)
+        Cancel(); // its end was lost
     if (finger)
         return;
     finger = which;
@@ -219,7 +224,7 @@ void InputDriver::Write(std::string_view typed)
 
 bool InputDriver::IsBusy() const
 {
-    return finger || (busyFrame && World::Instance().Time().Frame() <= *busyFrame + 1);
+    return finger || (busyFrame && World::Instance().Time().Frame() - *busyFrame <= 1);
 }
 
 } // namespace engine

@@ -1,8 +1,7 @@
 // A rectangle on the screen: the base of everything that is drawn as part of a window. By itself it draws nothing and
 // only gives its node a size, for a collider, a list or a tutorial to go by.
 //
-// A switched off widget (SetEnabled) is not drawn; what lies below its node stays. Its alpha holds for all below it
-// too.
+// A switched off widget (SetEnabled) is not drawn; what lies below its node stays. Its alpha holds for all below it.
 #pragma once
 
 #include "engine/core/Fields.h"

@@ -1,6 +1,7 @@
 #include <SDL_surface.h>
 
 #include "engine/draw/Graphics.h"
+#include "engine/widgets/Picture.h"
 #include "engine/widgets/Play.h"
 #include "engine/widgets/Sprite.h"
 
@@ -27,13 +28,18 @@ protected:
         atlas.Add({"trimmed", &page, {10, 10, 20, 20}, {30, 30}, {20, 0, 30, 10}, {}}); // only the lower right is left
     }
 
-    // Five rows of samples around the node.
     std::string Show(std::string_view attributes, std::string_view sprite)
     {
         auto& node = Build(fmt::format("<node><Sprite {}/></node>", attributes));
-        node.SetScale(1 / Screen::Current().PixelsPerUnit()); // a pixel a unit
         node.Get<Sprite>()->SetAtlas(&atlas);
         node.Get<Sprite>()->SetSprite(sprite);
+        return Samples(node);
+    }
+
+    // Five rows of samples around a node, which goes away with them.
+    std::string Samples(Node& node)
+    {
+        node.SetScale(1 / Screen::Current().PixelsPerUnit()); // a pixel a unit
         list.Collect(world.Root(), Screen::Current());
         const auto picture = graphics.Take(list);
         node.Destroy();
@@ -95,4 +101,15 @@ TEST_F(Sprites, AreStretchedRepeatedAndCut)
     };
     for (const auto& [attributes, sprite, picture] : cases)
         EXPECT_EQ(Show(attributes, sprite), picture) << attributes << ' ' << sprite;
+}
+
+TEST_F(Sprites, APictureShowsItsWholeTexture)
+{
+    auto& node = ui.AddChild("Picture");
+    auto& picture = node.Add<Picture>();
+    picture.SetTexture(std::make_shared<Texture>(Paint()));
+    picture.SetNativeSize();
+    EXPECT_EQ(picture.Size(), Vec2(30, 30));
+    picture.SetSize(120, 120);
+    EXPECT_EQ(Samples(node), "aabbcc aabbcc ddeeff gghhii gghhii");
 }

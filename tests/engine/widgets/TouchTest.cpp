@@ -124,6 +124,10 @@ TEST_F(Touch, ASecondFingerIsIgnored)
     EXPECT_TRUE(finger.IsBusy());
     Frames(1);
     EXPECT_FALSE(finger.IsBusy());
+
+    finger.Down(Pixel({-200, 0})); // the window never told of its end
+    Tap({200, 0});
+    EXPECT_EQ(taps, "left right ");
 }
 
 TEST_F(Touch, AMaskLetsTouchesThroughItsHole)
