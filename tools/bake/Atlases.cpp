@@ -5,6 +5,7 @@
 #include <map>
 #include <optional>
 #include <set>
+#include <tuple>
 
 #include "Pages.h"
 #include "Parallel.h"
@@ -14,69 +15,61 @@ namespace bake
 namespace
 {
 
+const std::string Shared = "common"; // the folder of the pages that all themes use
+
 std::string Number(double value)
 {
     return fmt::format("{:.6g}", value);
 }
 
-// The pages of one kind, either of one theme or shared by all.
-struct PageSet
+// All texture pages, grouped by folder and by what is drawn together.
+class Book
 {
-    std::vector<std::size_t> orders = {}; // pictures on it
-    std::optional<Pages> pages = {};
-    std::map<std::size_t, std::size_t> places = {}; // order -> place in `orders`
-};
+public:
+    Book(const Library& library, const Studio& studio, const std::vector<Theme>& themes)
+        : library(library),
+          studio(studio)
+    {
+        std::map<std::pair<std::string, std::size_t>, std::set<std::string>> users; // (group, picture) -> theme folders
+        for (const auto& theme : themes)
+            for (const auto& sprite : theme.sprites)
+                users[{library.Settings(sprite.atlas).pages, studio.Same(sprite.order)}].insert(theme.folder);
+        for (const auto& [use, folders] : users)
+            for (const auto& folder : folders.size() == themes.size() ? std::set{Shared} : folders)
+            {
+                auto& chapter = chapters[{folder, use.first}];
+                chapter.places[use.second] = chapter.pictures.size();
+                chapter.pictures.push_back(&studio[use.second]);
+            }
+        std::vector<Chapter*> work;
+        for (auto& [name, chapter] : chapters)
+            work.push_back(&chapter);
+        Parallel(work.size(), [&](std::size_t i) { work[i]->pages.emplace(work[i]->pictures); });
+    }
 
-} // namespace
+    void Write(Output& output) const
+    {
+        for (const auto& [name, chapter] : chapters)
+            for (std::size_t page = 0; page < chapter.pages->Files().size(); ++page)
+                output.Write(fmt::format("Atlas/{}/{}-{}.qoi", name.folder, name.group, page),
+                             chapter.pages->Files()[page].bytes);
+    }
 
-void WriteAtlases(const Library& library, const Studio& studio, const std::vector<Theme>& themes, Output& output)
-{
-    const std::string shared = "common";
-    const auto kindOf = [&](const Sprite& sprite) { return library.Settings(sprite.atlas).pages; };
-
-    std::map<std::pair<std::string, std::size_t>, std::set<std::string>> users; // (kind, picture) -> theme folders
-    for (const auto& theme : themes)
-        for (const auto& sprite : theme.sprites)
-            users[{kindOf(sprite), studio.Same(sprite.order)}].insert(theme.folder);
-
-    std::map<std::pair<std::string, std::string>, PageSet> sets; // (folder, kind)
-    for (const auto& [use, folders] : users)
-        for (const auto& folder : folders.size() == themes.size() ? std::set{shared} : folders)
-        {
-            auto& set = sets[{folder, use.first}];
-            set.places[use.second] = set.orders.size();
-            set.orders.push_back(use.second);
-        }
-
-    std::vector<PageSet*> work;
-    for (auto& [name, set] : sets)
-        work.push_back(&set);
-    Parallel(work.size(),
-             [&](std::size_t i)
-             {
-                 std::vector<const Picture*> pictures;
-                 for (const auto order : work[i]->orders)
-                     pictures.push_back(&studio[order]);
-                 work[i]->pages.emplace(pictures);
-             });
-    for (const auto& [name, set] : sets)
-        for (std::size_t page = 0; page < set.pages->Files().size(); ++page)
-            output.Write(fmt::format("Atlas/{}/{}-{}.qoi", name.first, name.second, page),
-                         set.pages->Files()[page].bytes);
-
-    for (const auto& theme : themes)
+    // What the game reads to find the sprites of a theme.
+    std::string Index(const Theme& theme) const
     {
         std::string index;
-        std::map<std::pair<std::string, std::string>, std::size_t> firstPage;
-        std::size_t pageCount = 0;
-        for (const auto& [name, set] : sets)
+        std::map<Name, std::size_t> firstPages;
+        std::size_t count = 0;
+        for (const auto& [name, chapter] : chapters)
         {
-            if (name.first != theme.folder && name.first != shared)
+            if (name.folder != theme.folder && name.folder != Shared)
                 continue;
-            firstPage[name] = pageCount;
-            for (const auto& page : set.pages->Files())
-                index += fmt::format("page\t{}{}-{}.qoi\t{}\t{}\n", name.first == shared ? "../common/" : "",
-                                     name.second, pageCount++ - firstPage[name], page.width, page.height);
+            firstPages[name] = count;
+            const auto path = name.folder == Shared ? "../" + Shared + "/" : "";
+            for (const auto& page : chapter.pages->Files())
+                index += fmt::format("page\t{}{}-{}.qoi\t{}\t{}\n", path, name.group, count++ - firstPages[name],
+                                     page.width, page.height);
         }
 
         std::vector<const Sprite*> sprites;
@@ -88,26 +81,61 @@ void WriteAtlases(const Library& library, const Studio& studio, const std::vecto
         {
             if (sprite->atlas != atlas)
                 index += "atlas\t" + (atlas = sprite->atlas) + "\n";
-            const auto order = studio.Same(sprite->order);
-            auto name = std::pair{shared, kindOf(*sprite)};
-            if (!sets.contains(name) || !sets.at(name).places.contains(order))
-                name.first = theme.folder;
-            const auto& set = sets.at(name);
-            const auto& place = set.pages->Place(set.places.at(order));
-            const auto& picture = studio[order];
-            const auto scale = sprite->pixelsPerUnit;
-            const auto left = sprite->marginLeft + picture.left / scale;
-            const auto bottom = sprite->height - sprite->marginTop - (picture.top + picture.height) / scale;
-            index +=
-                fmt::format("sprite\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}", sprite->name,
-                            firstPage[name] + place.page, place.x, place.y, picture.width, picture.height,
-                            Number(scale), Number(sprite->width), Number(sprite->height), Number(left), Number(bottom));
-            for (const auto edge : sprite->slice)
-                index += "\t" + Number(edge);
-            index += "\n";
+            index += Line(*sprite, theme.folder, firstPages);
         }
-        output.Write(fs::path("Atlas") / theme.folder / "index.txt", index);
+        return index;
     }
+
+private:
+    struct Name
+    {
+        std::string folder, group;
+
+        auto operator<=>(const Name&) const = default;
+    };
+    struct Chapter
+    {
+        std::vector<const Picture*> pictures = {};
+        std::map<std::size_t, std::size_t> places = {}; // order -> place in `pictures`
+        std::optional<Pages> pages = {};
+    };
+
+    std::string Line(const Sprite& sprite, const std::string& folder,
+                     const std::map<Name, std::size_t>& firstPages) const
+    {
+        const auto order = studio.Same(sprite.order);
+        const auto group = library.Settings(sprite.atlas).pages;
+        auto found = chapters.find({Shared, group});
+        if (found == chapters.end() || !found->second.places.contains(order))
+            found = chapters.find({folder, group});
+        const auto& [name, chapter] = *found;
+        const auto& place = chapter.pages->Place(chapter.places.at(order));
+
+        const auto& picture = studio[order];
+        const auto left = sprite.marginLeft + picture.left / sprite.pixelsPerUnit;
+        const auto below = (picture.top + picture.height) / sprite.pixelsPerUnit;
+        auto line = fmt::format("sprite\t{}\t{}\t{}\t{}\t{}\t{}", sprite.name, firstPages.at(name) + place.page,
+                                place.x, place.y, picture.width, picture.height);
+        for (const auto number :
+             {sprite.pixelsPerUnit, sprite.width, sprite.height, left, sprite.height - sprite.marginTop - below,
+              sprite.slice[0], sprite.slice[1], sprite.slice[2], sprite.slice[3]})
+            line += "\t" + Number(number);
+        return line + "\n";
+    }
+
+    const Library& library;
+    const Studio& studio;
+    std::map<Name, Chapter> chapters;
+};
+
+} // namespace
+
+void WriteAtlases(const Library& library, const Studio& studio, const std::vector<Theme>& themes, Output& output)
+{
+    const Book book(library, studio, themes);
+    book.Write(output);
+    for (const auto& theme : themes)
+        output.Write(fs::path("Atlas") / theme.folder / "index.txt", book.Index(theme));
     output.RemoveOthers("Atlas");
 }
 

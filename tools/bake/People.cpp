@@ -165,8 +165,6 @@ void People::Finish(std::vector<Theme>& themes, Output& output) const
             for (const auto& part : figure.parts)
             {
                 const auto& picture = studio[part.order];
-                if (picture.pixels.empty())
-                    continue;
                 auto& name = names[{part.name, studio.Same(part.order)}];
                 if (name.empty())
                 {

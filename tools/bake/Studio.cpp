@@ -62,7 +62,10 @@ Picture Render(const Recipe& recipe)
         cairo_set_source_surface(context.get(), far.get(), 0, 0);
         cairo_paint(context.get());
     }
-    return Picture::From(near.get(), recipe.whole);
+    auto picture = Picture::From(near.get(), recipe.whole);
+    if (picture.pixels.empty())
+        recipe.layers.front().drawing->Complain(0, "it shows nothing");
+    return picture;
 }
 
 std::size_t Hash(const Picture& picture)
