@@ -47,7 +47,8 @@ void Node::RefreshActive()
 void Node::SwitchOn()
 {
     active = true;
-    for (std::size_t i = 0; active && i < components.size(); ++i)
+    const auto present = components.size(); // what they add wakes up by itself
+    for (std::size_t i = 0; active && i < present; ++i)
         Awaken(*components[i]);
 
     // A hook may add, remove or switch children, so the list is read anew after each of them.
