@@ -56,7 +56,8 @@ void CustomPrefes::SaveToDisk(bool force)
     const float now = engine::World::Instance().Time().Now();
     if (!force && now - lastSaveTime <= saveInterval)
         return;
-    engine::Store::Instance().Save();
+    if (SaveKeys::Keep())
+        engine::Store::Instance().Save();
     lastSaveTime = now;
 }
 

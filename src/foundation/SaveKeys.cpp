@@ -4,7 +4,7 @@
 #include <fstream>
 #include <stdexcept>
 
-#include "engine/core/Log.h"
+#include "engine/core/World.h"
 #include "engine/services/Cipher.h"
 #include "engine/services/Store.h"
 
@@ -39,47 +39,76 @@ void Write(const fs::path& file, const SaveKeys& keys)
     stream << Json(keys).dump(2) << '\n';
     stream.close();
     if (!stream)
-        throw std::runtime_error("the save keys cannot be written to " + file.string());
+        throw std::runtime_error("there is no room for it");
     fs::rename(draft, file);
 }
 
-SaveKeys Load(const fs::path& folder)
+class KeyRing
 {
-    if (folder.empty()) // the store lives in memory only
-        return Draw();
-    const auto file = folder / "keys.json";
-    if (fs::exists(file))
+public:
+    static KeyRing& Instance()
     {
+        static auto& ring = *new KeyRing;
+        return ring;
+    }
+
+    const SaveKeys& Keys()
+    {
+        if (const auto& wanted = engine::Store::Instance().Folder(); wanted != folder)
+        {
+            folder = wanted;
+            isKept = Load();
+            Keep();
+        }
+        return keys;
+    }
+
+    bool Keep()
+    {
+        if (!isKept)
+            isKept = engine::Contain(File().string(), "writing the save keys", [this] { Write(File(), keys); });
+        return isKept;
+    }
+
+private:
+    fs::path File() const { return folder / "keys.json"; }
+
+    // False when the keys are new.
+    bool Load()
+    {
+        keys = Draw();
+        if (!fs::exists(File()))
+            return false;
         try
         {
-            return Read(file);
+            keys = Read(File());
+            return true;
         }
         catch (const std::exception& fault)
         {
-            auto aside = file;
-            aside += ".damaged";
-            fs::rename(file, aside);
-            engine::LogError("{}: {}; it was set aside and the saved values cannot be read", file.string(),
+            auto aside = File();
+            fs::rename(File(), aside += ".damaged");
+            engine::LogError("{}: {}; it was set aside and the saved values cannot be read", File().string(),
                              fault.what());
+            return false;
         }
     }
-    const auto keys = Draw();
-    Write(file, keys);
-    return keys;
-}
+
+    fs::path folder; // empty while the store lives in memory only
+    SaveKeys keys = Draw();
+    bool isKept = true;
+};
 
 } // namespace
 
 const SaveKeys& SaveKeys::Current()
 {
-    static auto& folder = *new fs::path;
-    static auto& keys = *new SaveKeys(Load({}));
-    if (const auto& wanted = engine::Store::Instance().Folder(); wanted != folder)
-    {
-        keys = Load(wanted);
-        folder = wanted;
-    }
-    return keys;
+    return KeyRing::Instance().Keys();
+}
+
+bool SaveKeys::Keep()
+{
+    return KeyRing::Instance().Keep();
 }
 
 } // namespace game

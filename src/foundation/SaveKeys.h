@@ -17,6 +17,10 @@ struct SaveKeys
     // Those of the store's folder.
     static const SaveKeys& Current();
 
+    // To be called before saved values go to the disk: new keys must be there first. False when they can't be written
+    // (logged).
+    static bool Keep();
+
     JSON_RECORD(SaveKeys, saveKey, saveIV)
 };
 

@@ -164,6 +164,25 @@ TEST_F(SavesTest, DrawsItsOwnKeys)
     EXPECT_EQ(errors.size(), 1u);
 }
 
+TEST_F(SavesTest, NeverSavesWithoutItsKeys)
+{
+    const auto full = folder / "full";
+    std::filesystem::create_directories(full / "keys.json.new"); // stands in the way
+    store.Open(full);
+    SceneDataHandle map(SceneId::Main);
+    map.HallLevel.Set(2);
+    map.ForceToSave();
+    EXPECT_FALSE(std::filesystem::exists(full / "keys.json"));
+    engine::Store other;
+    other.Open(full);
+    EXPECT_FALSE(other.Has(MD5Utils::Md5Encript("new_Main/HallLevel")));
+
+    std::filesystem::remove(full / "keys.json.new");
+    map.ForceToSave();
+    EXPECT_TRUE(std::filesystem::exists(full / "keys.json"));
+    EXPECT_EQ(map.HallLevel.Get(), 2);
+}
+
 TEST(AESUtilsTest, EnciphersWithAMark)
 {
     const std::string key(32, 'k');
