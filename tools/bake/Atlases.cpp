@@ -34,8 +34,13 @@ public:
         for (const auto& theme : themes)
             for (const auto& sprite : theme.sprites)
                 users[{library.Settings(sprite.atlas).pages, studio.Same(sprite.order)}].insert(theme.folder);
+        // A group stays together: what is drawn together must not be torn apart by what the themes have in common.
+        std::set<std::string> varied;
         for (const auto& [use, folders] : users)
-            for (const auto& folder : folders.size() == themes.size() ? std::set{Shared} : folders)
+            if (folders.size() != themes.size())
+                varied.insert(use.first);
+        for (const auto& [use, folders] : users)
+            for (const auto& folder : varied.contains(use.first) ? folders : std::set{Shared})
             {
                 auto& chapter = chapters[{folder, use.first}];
                 chapter.places[use.second] = chapter.pictures.size();
