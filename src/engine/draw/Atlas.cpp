@@ -34,11 +34,16 @@ public:
         std::from_chars(text.data(), text.data() + text.size(), value);
         return value;
     }
-    SpriteImage Sprite(const std::vector<std::unique_ptr<Texture>>& pages)
+    Vec2 Pair()
+    {
+        const float first = Number();
+        return {first, Number()};
+    }
+    SpriteImage Sprite(const std::vector<Texture*>& pages)
     {
         SpriteImage sprite;
         sprite.name = Text();
-        sprite.page = pages.at(static_cast<std::size_t>(Number())).get();
+        sprite.page = pages.at(static_cast<std::size_t>(Number()));
         const Vec2 corner = Pair(), extent = Pair();
         sprite.pixels = {corner.x, corner.y, corner.x + extent.x, corner.y + extent.y};
         const float pixelsPerUnit = Number();
@@ -53,12 +58,6 @@ public:
     }
 
 private:
-    Vec2 Pair()
-    {
-        const float first = Number();
-        return {first, Number()};
-    }
-
     std::string_view rest;
 };
 
@@ -98,7 +97,7 @@ Atlas* Atlases::Find(std::string_view atlas, std::string_view folder)
     auto theme = themes.find(folder);
     if (theme == themes.end())
         theme = themes.emplace(folder, Load(std::string(folder))).first;
-    auto& known = theme->second.atlases;
+    auto& known = theme->second;
     auto place = known.find(atlas);
     if (place == known.end())
     {
@@ -111,6 +110,7 @@ Atlas* Atlases::Find(std::string_view atlas, std::string_view folder)
 Atlases::Theme Atlases::Load(const std::string& folder)
 {
     Theme theme;
+    std::vector<Texture*> themePages;
     const auto path = "Atlas/" + folder + "/index";
     const auto index = Content::Instance().Text(path).value_or("");
     Atlas* atlas = nullptr;
@@ -120,17 +120,19 @@ Atlases::Theme Atlases::Load(const std::string& folder)
         const auto kind = line.Text();
         if (kind == "page")
         {
-            const auto file = Content::Instance().Root() / "Atlas" / folder / line.Text();
-            const float width = line.Number();
-            theme.pages.push_back(std::make_unique<Texture>(file, Vec2{width, line.Number()}));
+            const auto file = (Content::Instance().Root() / "Atlas" / folder / line.Text()).lexically_normal();
+            auto& page = pages[file];
+            if (!page)
+                page = std::make_unique<Texture>(file, line.Pair());
+            themePages.push_back(page.get());
         }
         else if (kind == "atlas")
         {
             const std::string name(line.Text());
-            atlas = (theme.atlases[name] = std::make_unique<Atlas>(name, folder)).get();
+            atlas = (theme[name] = std::make_unique<Atlas>(name, folder)).get();
         }
         else if (kind == "sprite" && atlas)
-            atlas->Add(line.Sprite(theme.pages));
+            atlas->Add(line.Sprite(themePages));
     }
     return theme;
 }

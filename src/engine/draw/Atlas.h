@@ -47,7 +47,7 @@ private:
     mutable std::set<std::string, std::less<>> missing;
 };
 
-// All atlases of the content. A theme's pages are loaded when they are first drawn.
+// All atlases of the content. Pages are loaded when they are first drawn; themes may share them.
 class Atlases
 {
 public:
@@ -57,15 +57,12 @@ public:
     Atlas* Find(std::string_view atlas, std::string_view folder);
 
 private:
-    struct Theme
-    {
-        std::vector<std::unique_ptr<Texture>> pages;
-        std::map<std::string, std::unique_ptr<Atlas>, std::less<>> atlases; // null: known to be missing
-    };
+    using Theme = std::map<std::string, std::unique_ptr<Atlas>, std::less<>>; // null: known to be missing
 
-    static Theme Load(const std::string& folder);
+    Theme Load(const std::string& folder);
 
     std::map<std::string, Theme, std::less<>> themes;
+    std::map<std::filesystem::path, std::unique_ptr<Texture>> pages;
 };
 
 } // namespace engine

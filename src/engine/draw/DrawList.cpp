@@ -13,8 +13,9 @@ namespace
 {
 
 constexpr int wholeScreen = 0; // the first clip
-constexpr int farthestJoin = 24;
-constexpr float grazing = 0.05f; // pixels; what overlaps no more only stands side by side
+
+// The screen is divided into cells; each knows the last draw call that reaches into it.
+constexpr int cellColumns = 64, cellRows = 128;
 
 template <class T> void Grow(std::vector<T>& buffer, std::size_t size)
 {
@@ -40,12 +41,6 @@ bool Inside(const Rect& inner, const Rect& outer)
 {
     return inner.left >= outer.left && inner.right <= outer.right && inner.bottom >= outer.bottom &&
            inner.top <= outer.top;
-}
-
-void Add(Rect& bounds, const Rect& more)
-{
-    bounds = {std::min(bounds.left, more.left), std::min(bounds.bottom, more.bottom),
-              std::max(bounds.right, more.right), std::max(bounds.top, more.top)};
 }
 
 SDL_Rect PixelsOf(const Rect& area)
@@ -173,42 +168,53 @@ template <class F> void DrawList::VisitBatches(const F& visitor)
     }
 }
 
-// A batch may move up to an earlier draw call of its kind, as long as it passes nothing that it would have covered.
+DrawList::Cells DrawList::CellsOf(const Rect& bounds) const
+{
+    constexpr float grazing = 0.05f; // pixels; what reaches no farther only stands beside the cell
+    const auto place = [](float pixel, int pixels, int count) {
+        return std::clamp(static_cast<int>(pixel * static_cast<float>(count) / static_cast<float>(pixels)), 0,
+                          count - 1);
+    };
+    return {place(bounds.left + grazing, view.width, cellColumns),
+            place(bounds.right - grazing, view.width, cellColumns),
+            place(bounds.bottom + grazing, view.height, cellRows), place(bounds.top - grazing, view.height, cellRows)};
+}
+
+// A batch goes into the earliest draw call of its kind that comes after all that it may cover.
 void DrawList::Join(Batch& batch)
 {
-    batch.run = -1;
     if (batch.quads == 0)
         return;
     const auto& clip = clips[static_cast<std::size_t>(batch.clip)];
-    auto bounds = BoundsOf({vertices.data() + batch.firstVertex, static_cast<std::size_t>(batch.quads) * 4});
+    const auto bounds = BoundsOf({vertices.data() + batch.firstVertex, static_cast<std::size_t>(batch.quads) * 4});
     if (!bounds.Meets(clip))
         return;
     const int cut = batch.clip == wholeScreen || Inside(bounds, clip) ? wholeScreen : batch.clip;
-    bounds = bounds.Cut(clip);
 
-    const Rect core{bounds.left + grazing, bounds.bottom + grazing, bounds.right - grazing, bounds.top - grazing};
-    const int last = static_cast<int>(runs.size()) - 1;
-    for (int i = last; i >= 0 && i > last - farthestJoin; --i)
+    const auto covered = CellsOf(bounds.Cut(clip));
+    const auto rows = [&](const auto& visit)
     {
-        const auto& run = runs[static_cast<std::size_t>(i)];
-        if (run.texture == batch.texture && run.look == batch.look && run.clip == cut)
-            batch.run = i;
-        if (run.bounds.Meets(core))
-            break;
-    }
-    if (batch.run < 0)
-    {
-        batch.run = last + 1;
-        runs.push_back({batch.texture, batch.look, cut, bounds, 0, 0, 0});
-    }
-    auto& run = runs[static_cast<std::size_t>(batch.run)];
-    run.quads += batch.quads;
-    Add(run.bounds, bounds);
+        for (int row = covered.upper; row <= covered.lower; ++row)
+            visit(lastRuns.begin() + row * cellColumns + covered.left,
+                  lastRuns.begin() + row * cellColumns + covered.right + 1);
+    };
+    int earliest = 0;
+    rows([&](auto from, auto to) { earliest = std::max(earliest, *std::max_element(from, to)); });
+    const auto run =
+        std::find_if(runs.begin() + earliest, runs.end(),
+                     [&](const Run& other)
+                     { return other.texture == batch.texture && other.look == batch.look && other.clip == cut; });
+    batch.run = static_cast<int>(run - runs.begin());
+    if (run == runs.end())
+        runs.push_back({batch.texture, batch.look, cut, 0, 0, 0});
+    runs[static_cast<std::size_t>(batch.run)].quads += batch.quads;
+    rows([&](auto from, auto to) { std::fill(from, to, batch.run); });
 }
 
 void DrawList::Sort()
 {
     runs.clear();
+    lastRuns.assign(cellColumns * cellRows, 0);
     VisitBatches([this](Batch& batch) { Join(batch); });
 
     sortedCount = 0;

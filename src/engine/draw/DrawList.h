@@ -94,7 +94,6 @@ private:
         Texture* texture;
         Look look;
         int clip;
-        Rect bounds;
         int quads;
         std::size_t firstVertex, end; // in the sorted vertices
     };
@@ -109,7 +108,13 @@ private:
     void Walk(const Node& node, DrawContext context);
     Layer& LayerOf(const Order& order);
     int ClipOf(const Rect& clip);
+    struct Cells
+    {
+        int left, right, upper, lower;
+    };
+
     void Sort();
+    Cells CellsOf(const Rect& bounds) const;
     void Join(Batch& batch);
     template <class F> void VisitBatches(const F& visitor);
     std::vector<Component*> Touched(Vec2 pixel) const;
@@ -124,6 +129,7 @@ private:
     std::vector<Area> areas;
 
     std::vector<Run> runs;
+    std::vector<int> lastRuns;      // of each cell of the screen
     std::vector<SDL_Vertex> sorted; // of which sortedCount are in use
     std::size_t sortedCount = 0;
     std::vector<int> indices; // of as many quads as the longest run had
