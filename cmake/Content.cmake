@@ -2,8 +2,11 @@
 
 pkg_check_modules(BAKE REQUIRED IMPORTED_TARGET librsvg-2.0 cairo fontconfig harfbuzz-subset)
 file(GLOB bake_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tools/bake/*.cpp)
-program(bake ${bake_sources})
-target_link_libraries(bake PRIVATE PkgConfig::BAKE)
+list(REMOVE_ITEM bake_sources ${PROJECT_SOURCE_DIR}/tools/bake/main.cpp)
+add_library(tools_bake STATIC ${bake_sources})
+target_include_directories(tools_bake INTERFACE ${PROJECT_SOURCE_DIR}/tools)
+target_link_libraries(tools_bake PUBLIC PkgConfig::LIBRARIES PkgConfig::BAKE)
+program(bake ${PROJECT_SOURCE_DIR}/tools/bake/main.cpp USES tools/bake)
 
 add_custom_target(content ALL)
 

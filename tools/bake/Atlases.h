@@ -10,7 +10,7 @@
 namespace bake
 {
 
-// What looks the same everywhere lies on pages that all themes share.
+// A group of pages that looks the same in every theme is there only once.
 void WriteAtlases(const Library& library, const Studio& studio, const std::vector<Theme>& themes, Output& output);
 
 } // namespace bake

@@ -18,7 +18,7 @@ struct Unref
 };
 
 // "0 -8 120 168" or "44,44,44,52"; false unless every part is a number.
-bool ReadNumbers(std::string_view text, std::array<double, 4>& numbers)
+template <std::size_t Count> bool ReadNumbers(std::string_view text, std::array<double, Count>& numbers)
 {
     for (auto& number : numbers)
     {
@@ -62,6 +62,13 @@ Drawing::Drawing(const fs::path& file, const Palette& palette) : file(file), tex
                 classes.insert(name);
         if (const auto id = node.attribute("id"))
             groups.insert(id.value());
+        if (const auto pivot = node.attribute("data-pivot"); pivot && node != root)
+        {
+            std::array<double, 2> point{};
+            if (!ReadNumbers(pivot.value(), point) || !node.attribute("id"))
+                Complain(place, "a part of a figure has an id and data-pivot=\"x,y\"");
+            joints.push_back({node.attribute("id").value(), node.attribute("data-parent").value(), point[0], point[1]});
+        }
     }
 }
 

@@ -9,6 +9,7 @@
 #include <map>
 #include <set>
 #include <string>
+#include <vector>
 
 #include "Colours.h"
 
@@ -22,6 +23,13 @@ struct Box
     double x = 0, y = 0, width = 0, height = 0;
 };
 
+// A group that turns about a pivot, as a part of a jointed figure.
+struct Joint
+{
+    std::string name, parent;
+    double x = 0, y = 0;
+};
+
 class Drawing
 {
 public:
@@ -33,6 +41,7 @@ public:
     double Scale() const { return scale; } // 0 when not given
     const std::string& Variants() const { return variants; }
     const std::set<std::string>& Classes() const { return classes; }
+    const std::vector<Joint>& Joints() const { return joints; } // as they lie on each other
     bool Has(const std::string& group) const { return groups.contains(group); }
 
     // Draws the whole drawing, or one group of it, with its view box's corner at the origin.
@@ -48,6 +57,7 @@ private:
     double scale = 0;
     std::string variants;
     std::set<std::string> classes, groups;
+    std::vector<Joint> joints;
 };
 
 } // namespace bake

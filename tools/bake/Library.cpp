@@ -12,7 +12,7 @@ namespace bake
 Library::Library(fs::path folder) : root(std::move(folder)), palette(root / "themes/palette.tsv")
 {
     std::vector<fs::path> files;
-    for (const auto* part : {"Atlas", "Figures"})
+    for (const auto* part : {"Atlas", "Figures", "Texture"})
         if (fs::exists(root / part))
             for (const auto& entry : fs::recursive_directory_iterator(root / part))
                 if (entry.path().extension() == ".svg")

@@ -1,7 +1,8 @@
 #include "Pages.h"
 
 #include <algorithm>
-#include <limits>
+#include <cstdlib>
+#include <memory>
 #include <numeric>
 #include <stdexcept>
 

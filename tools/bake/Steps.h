@@ -15,7 +15,8 @@ public:
     Steps(fs::path content, fs::path output);
 
     // Does the work if a file in one of the folders, or this program, has changed since it was last done.
-    template <class Work> void Run(const std::string& name, const std::vector<std::string>& folders, const Work& work)
+    template <class Work>
+    void Run(const std::string& name, const std::vector<std::string>& folders, const Work& work) const
     {
         const auto now = Stamp(folders);
         const auto memory = output / ".made" / name;

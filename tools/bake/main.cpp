@@ -1,60 +1,14 @@
 // Bakes the content of the game: drawings to texture pages, people to figures, fonts and texts to what the languages
 // need.
 //
-//     bake CONTENT OUTPUT FOLDER...        makes what changed; the named folders are copied as they are
-//     bake --sheet PICTURE.png NAME [ZOOM]  shows the baked sprites whose path contains the name: "1/FoodAtlas"
+//     bake CONTENT OUTPUT FOLDER...         makes what changed; the named folders are copied as they are
+//     bake --sheet PICTURE.png NAME [ZOOM]  shows the baked sprites and figures whose path contains the name:
+//                                           "1/FoodAtlas", "Director/2"
 #include <cstdio>
 #include <exception>
 
-#include "Atlases.h"
-#include "Fonts.h"
-#include "People.h"
+#include "Bake.h"
 #include "Sheet.h"
-#include "Steps.h"
-#include "Texts.h"
-
-namespace bake
-{
-namespace
-{
-
-void CopyFolder(const fs::path& content, const fs::path& folder, Output& output)
-{
-    if (fs::exists(content / folder))
-        for (const auto& entry : fs::recursive_directory_iterator(content / folder))
-            if (entry.is_regular_file())
-                output.Write(fs::relative(entry.path(), content), ReadText(entry.path()));
-    output.RemoveOthers(folder);
-}
-
-void BakeDrawings(const fs::path& content, Output& output)
-{
-    const Library library(content);
-    Studio studio;
-    std::vector<Theme> themes;
-    for (const std::string folder : {"1", "2", "3", "4"})
-        themes.push_back({folder, library.Colours(folder), {}});
-    CollectSprites(library, studio, themes);
-    People people(library, studio, themes);
-    studio.Draw();
-    people.Finish(themes, output);
-    CopyFolder(content, "Figures/rigs", output);
-    output.RemoveOthers("Figures");
-    WriteAtlases(library, studio, themes, output);
-}
-
-void Bake(const fs::path& content, const fs::path& folder, const std::vector<std::string>& copied)
-{
-    Steps steps(content, folder);
-    Output output(folder);
-    steps.Run("texts", {"Texts", "Font"}, [&] { CutFonts(content, JoinTexts(content, output), output); });
-    steps.Run("drawings", {"Atlas", "Figures", "themes"}, [&] { BakeDrawings(content, output); });
-    for (const auto& name : copied)
-        steps.Run(name, {name}, [&] { CopyFolder(content, name, output); });
-}
-
-} // namespace
-} // namespace bake
 
 int main(int count, char** arguments)
 {

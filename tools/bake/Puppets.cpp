@@ -1,0 +1,104 @@
+#include "Puppets.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <nlohmann/json.hpp>
+
+namespace bake
+{
+namespace
+{
+
+using Json = nlohmann::ordered_json;
+
+constexpr auto Atlas = "Figures";
+
+Json ReadClips(const fs::path& file)
+{
+    if (!fs::exists(file))
+        return Json::object();
+    const auto text = ReadText(file);
+    try
+    {
+        return Json::parse(text);
+    }
+    catch (const Json::parse_error& problem)
+    {
+        throw Fault(file, LineAt(text, problem.byte), problem.what());
+    }
+}
+
+// Bones stand below their parents.
+std::vector<Joint> Sorted(const Drawing& drawing)
+{
+    std::vector<Joint> sorted, waiting = drawing.Joints();
+    const auto stands = [&](const Joint& joint)
+    { return joint.parent.empty() || std::ranges::find(sorted, joint.parent, &Joint::name) != sorted.end(); };
+    while (!waiting.empty())
+    {
+        const auto next = std::ranges::find_if(waiting, stands);
+        if (next == waiting.end())
+            drawing.Complain(0, fmt::format("the part \"{}\" hangs on none", waiting.front().name));
+        sorted.push_back(*next);
+        waiting.erase(next);
+    }
+    return sorted;
+}
+
+Json RigOf(const Drawing& drawing, const fs::path& clips)
+{
+    const auto& box = drawing.ViewBox();
+    Json rig{
+        {"origin", {box.x + box.width / 2, box.y + box.height}}, {"bones", Json::array()}, {"slots", Json::array()}};
+    for (const auto& joint : Sorted(drawing))
+        rig["bones"].push_back({{"name", joint.name}, {"parent", joint.parent}, {"pivot", {joint.x, joint.y}}});
+    for (const auto& joint : drawing.Joints())
+        rig["slots"].push_back({{"bone", joint.name}, {"part", joint.name}});
+    rig["clips"] = ReadClips(clips);
+    return rig;
+}
+
+} // namespace
+
+Puppets::Puppets(const Library& library, Studio& studio, const Theme& home) : library(library)
+{
+    for (const auto& [path, drawing] : library.Drawings("Figures"))
+    {
+        if (drawing->Joints().empty())
+            continue;
+        const auto scale = drawing->Scale() > 0 ? drawing->Scale() : library.Settings(Atlas).pixelsPerUnit;
+        auto& puppet = puppets.emplace_back(Puppet{path, drawing, scale, {}});
+        const auto& box = drawing->ViewBox();
+        const auto css = home.colours.For(drawing->Classes());
+        for (const auto& joint : drawing->Joints())
+            puppet.orders.push_back(studio.Order({{{drawing, css, joint.name}}, scale, 0, 0, box.width, box.height}));
+    }
+}
+
+void Puppets::Finish(const Studio& studio, Theme& home, Output& output) const
+{
+    for (const auto& puppet : puppets)
+    {
+        const auto& box = puppet.drawing->ViewBox();
+        Json figure{{"rig", puppet.path}, {"atlas", Atlas}, {"folder", home.folder}, {"parts", Json::object()}};
+        for (std::size_t i = 0; i < puppet.orders.size(); ++i)
+        {
+            const auto& part = puppet.drawing->Joints()[i].name;
+            const auto& picture = studio[puppet.orders[i]];
+            home.sprites.push_back({.atlas = Atlas,
+                                    .name = puppet.path + "/" + part,
+                                    .order = puppet.orders[i],
+                                    .pixelsPerUnit = puppet.pixelsPerUnit,
+                                    .width = box.width,
+                                    .height = box.height});
+            figure["parts"][part] = {{"sprite", puppet.path + "/" + part},
+                                     {"x", picture.left / puppet.pixelsPerUnit + box.x},
+                                     {"y", picture.top / puppet.pixelsPerUnit + box.y}};
+        }
+        output.Write("Figures/" + puppet.path + ".json", figure.dump() + "\n");
+        const auto rig = RigOf(*puppet.drawing, library.Root() / "Figures" / (puppet.path + ".clips.json"));
+        output.Write("Figures/rigs/" + puppet.path + ".json", rig.dump() + "\n");
+    }
+}
+
+} // namespace bake
