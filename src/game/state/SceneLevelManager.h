@@ -1,0 +1,39 @@
+// Knows the map in play, and moves the player from one map to another.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/core/Routine.h"
+#include "foundation/SceneId.h"
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+class SceneLevelManager : public Singleton<SceneLevelManager>
+{
+public:
+    SceneId CurrentSceneId() const { return current; }
+    std::string SceneIdString() const { return std::to_string(static_cast<int>(current)); } // "102"
+
+    bool IsMainScene() const { return current == SceneId::Main; }
+    bool IsEvent() const { return IsEventSceneId(current); }
+    bool IsJapanEvent() const { return current == SceneId::Scene2; } // the country maps, not the events
+    bool IsThailandEvent() const { return current == SceneId::Scene3; }
+    bool IsChineseEvent() const { return current == SceneId::Scene4; }
+
+    // Leaves the map in play and goes to another one, in the next frames.
+    void SwitchSences(SceneId target);
+
+    // Loads the map with which the game starts, and calls back when it is in play.
+    void InitScene(SceneId scene, std::function<void()> loadAction);
+
+    // Makes a map the one in play, with its managers. For the loading, and for tests.
+    void EnterMap(SceneId map);
+
+private:
+    SceneId current = SceneId::Main;
+};
+
+} // namespace game
