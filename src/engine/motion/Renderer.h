@@ -14,6 +14,7 @@ namespace engine
 class Renderer : public Component, public Translucent
 {
 public:
+    bool HasSortingOrder() const { return sortingOrder.has_value(); }
     int SortingOrder() const { return sortingOrder.value_or(0); }
     void SetSortingOrder(int value) { sortingOrder = value; }
 

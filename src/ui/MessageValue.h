@@ -1,0 +1,40 @@
+// One of the values that a message or the data of a window carries, whatever its type. Enumerations travel as ints.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <variant>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/core/Node.h"
+
+namespace game
+{
+
+class MessageValue
+{
+public:
+    MessageValue() = default; // nothing
+    template <class T>
+    requires(!std::is_same_v<T, MessageValue>) MessageValue(const T& value) : content(static_cast<Kept<T>>(value)) {}
+
+    bool IsEmpty() const { return std::holds_alternative<std::monostate>(content); }
+
+    // Throws when the value is of another type.
+    template <class T> T As() const { return static_cast<T>(std::get<Kept<T>>(content)); }
+
+private:
+    template <class T> static constexpr bool isText = std::is_convertible_v<const T&, std::string_view>;
+    template <class T>
+    using Kept = std::conditional_t<
+        std::is_enum_v<T>, int,
+        std::conditional_t<std::is_floating_point_v<T>, double, std::conditional_t<isText<T>, std::string, T>>>;
+
+    std::variant<std::monostate, bool, int, double, std::string, engine::Vec3, engine::Ref<engine::Node>,
+                 std::vector<std::string>>
+        content;
+};
+
+} // namespace game

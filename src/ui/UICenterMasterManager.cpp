@@ -1,0 +1,189 @@
+#include "ui/UICenterMasterManager.h"
+
+#include <algorithm>
+
+#include "engine/app/NamedValues.h"
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "engine/widgets/Panel.h"
+#include "ui/GameUtility.h"
+#include "ui/WindowPrefabDefine.h"
+
+namespace game
+{
+
+namespace
+{
+
+const engine::ComponentType<UICenterMasterManager> uiCenterMasterManager("UICenterMasterManager");
+
+engine::Ref<UICenterMasterManager> instance;
+
+// The place of a window in the picture: that of its nearest panel.
+std::pair<int, int> PlaceOf(const WindowBase& window)
+{
+    std::pair place(0, 0);
+    for (const auto* panel : window.Host().AllInChildren<engine::Panel>())
+        place = std::max(place, std::pair(panel->SortingOrder(), panel->Depth()));
+    return place;
+}
+
+std::string ShownNames()
+{
+    std::string names;
+    for (const auto* window : instance->Stack())
+        names += (names.empty() ? "" : " ") + engine::NameOf(window->ID());
+    return names;
+}
+
+} // namespace
+
+UICenterMasterManager* UICenterMasterManager::Instance()
+{
+    return instance.Get();
+}
+
+void UICenterMasterManager::OnCreate()
+{
+    if (instance && !instance->IsDestroyed())
+        return Host().Destroy(); // a scene has brought another one
+    instance = this;
+    engine::World::Instance().SurviveSceneLoads(Host());
+    UIFixedWidowRoot = Host().AddChild("UIFixedWidowRoot");
+    UIPopUpWindowRoot = Host().AddChild("UIPopUpWindowRoot");
+    UINormalWindowRoot = Host().AddChild("UINormalWindowRoot");
+
+    engine::NamedValues::Add("windows", [](std::string_view) { return instance ? ShownNames() : std::string(); });
+    engine::NamedValues::Add("window",
+                             [](std::string_view)
+                             {
+                                 const auto stack = instance ? instance->Stack() : std::vector<WindowBase*>();
+                                 return stack.empty() ? "None" : engine::NameOf(stack.back()->ID());
+                             });
+}
+
+WindowBase* UICenterMasterManager::Find(const Windows& windows, WindowID id)
+{
+    const auto found = std::ranges::find_if(windows, [id](const auto& window) { return window && window->ID() == id; });
+    return found == windows.end() ? nullptr : found->Get();
+}
+
+std::vector<WindowBase*> UICenterMasterManager::Stack() const
+{
+    std::vector<WindowBase*> stack;
+    for (const auto& window : shownWindows)
+        stack.push_back(window.Get());
+    std::ranges::stable_sort(stack, {}, [](const WindowBase* window) { return PlaceOf(*window); });
+    return stack;
+}
+
+bool UICenterMasterManager::ShowWindow(WindowID id, std::shared_ptr<BaseWindowContextData> context)
+{
+    if (GetShownWindow(id))
+        return false;
+    auto* window = GetGameWindow(id);
+    if (!window)
+        window = Build(id);
+    if (!window)
+        return false;
+    ApplyShowNavigation(*window);
+    if (window->windowData.windowType == UIWindowType::PopUp)
+        GameUtility::SetTargetMinPanelSortedOrder(window->Host(),
+                                                  GameUtility::GetMaxTargetSortOrder(*UIPopUpWindowRoot) + 1);
+    Show(*window, std::move(context));
+    return true;
+}
+
+WindowBase* UICenterMasterManager::Build(WindowID id)
+{
+    const auto name = engine::NameOf(id);
+    engine::Node* node = nullptr;
+    if (WindowPrefabDefine::HasWindow(id))
+        engine::Contain(
+            name, "building",
+            [&] { node = &engine::Templates::Instance().Instantiate(WindowPrefabDefine::TemplateOf(id), Host()); });
+    auto* window = node ? node->Get<WindowBase>() : nullptr;
+    if (!window || window->ID() != id)
+    {
+        if (window)
+            engine::LogError("[BaseWindowId :{} != shownWindowId :{}]", engine::NameOf(window->ID()), name);
+        else
+            engine::LogError("[window instance is null.]{}", name);
+        if (node)
+            node->Destroy();
+        return nullptr;
+    }
+    const auto type = window->windowData.windowType;
+    node->SetParent(type == UIWindowType::PopUp   ? *UIPopUpWindowRoot
+                    : type == UIWindowType::Fixed ? *UIFixedWidowRoot
+                                                  : *UINormalWindowRoot);
+    allWindows.emplace_back(window);
+    return window;
+}
+
+void UICenterMasterManager::ApplyShowNavigation(const WindowBase& window)
+{
+    const auto& wanted = window.windowData;
+    std::vector<WindowID> below;
+    for (const auto* other : Stack())
+    {
+        if (other->windowData.windowType == UIWindowType::Fixed)
+            continue;
+        below.push_back(other->ID());
+        if (wanted.showMode == UIWindowShowMode::HideOtherWindow)
+            HideWindow(other->ID());
+    }
+    if (wanted.forceClearNavigation)
+        backSequence.clear();
+    else if (wanted.navigationMode == UIWindowNavigationMode::NormalNavigation)
+        backSequence.push_back({window.ID(), std::move(below)});
+}
+
+void UICenterMasterManager::Show(WindowBase& window, std::shared_ptr<BaseWindowContextData> context)
+{
+    window.ShowWindow(std::move(context));
+    shownWindows.emplace_back(window);
+}
+
+void UICenterMasterManager::HideWindow(WindowID id)
+{
+    auto* window = GetShownWindow(id);
+    if (!window)
+        return;
+    std::erase(shownWindows, window);
+    window->CloseWindow(false);
+}
+
+void UICenterMasterManager::CloseWindow(WindowID id)
+{
+    auto* window = GetShownWindow(id);
+    if (!window)
+        return;
+    std::erase(shownWindows, window);
+    std::erase(allWindows, window);
+    window->CloseWindow(true);
+
+    const auto entry = std::ranges::find(backSequence, id, &NavigationData::hideTargetWindow);
+    if (entry == backSequence.end())
+        return;
+    const auto hidden = std::move(entry->backShowTargets);
+    backSequence.erase(entry);
+    for (const auto back : hidden)
+    {
+        if (auto* target = GetGameWindow(back); target && !GetShownWindow(back))
+            Show(*target, {});
+    }
+}
+
+void UICenterMasterManager::ClearAllWindow()
+{
+    backSequence.clear();
+    shownWindows.clear();
+    for (const auto& window : std::exchange(allWindows, {}))
+    {
+        if (window)
+            window->CloseWindow(true);
+    }
+}
+
+} // namespace game

@@ -1,0 +1,52 @@
+// Keeps the windows: builds them from their templates, puts them into their layers, knows which are shown, and brings
+// back what a window hid. It stands on the "UI Root", which outlives all scenes. Only WindowControUtil calls it.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "ui/WindowBase.h"
+
+namespace game
+{
+
+class UICenterMasterManager final : public engine::Component
+{
+public:
+    static UICenterMasterManager* Instance(); // null before the start
+
+    // False when the window can't be shown (logged), or is shown already.
+    bool ShowWindow(WindowID id, std::shared_ptr<BaseWindowContextData> context);
+    void HideWindow(WindowID id);
+    void CloseWindow(WindowID id);
+    void ClearAllWindow();
+
+    WindowBase* GetGameWindow(WindowID id) const { return Find(allWindows, id); } // shown or hidden
+    WindowBase* GetShownWindow(WindowID id) const { return Find(shownWindows, id); }
+    const std::vector<engine::Ref<WindowBase>>& ShownWindows() const { return shownWindows; }
+    // The shown ones as they lie on the screen, the topmost last.
+    std::vector<WindowBase*> Stack() const;
+
+    void OnCreate() override;
+
+private:
+    using Windows = std::vector<engine::Ref<WindowBase>>;
+
+    // What comes back when a window is closed.
+    struct NavigationData
+    {
+        WindowID hideTargetWindow;
+        std::vector<WindowID> backShowTargets;
+    };
+
+    static WindowBase* Find(const Windows& windows, WindowID id);
+    WindowBase* Build(WindowID id);
+    void ApplyShowNavigation(const WindowBase& window);
+    void Show(WindowBase& window, std::shared_ptr<BaseWindowContextData> context);
+
+    Windows allWindows, shownWindows; // in the order in which they were built and shown
+    std::vector<NavigationData> backSequence;
+    engine::Ref<engine::Node> UINormalWindowRoot, UIFixedWidowRoot, UIPopUpWindowRoot;
+};
+
+} // namespace game

@@ -1,0 +1,129 @@
+#include "ui/WindowControUtil.h"
+
+#include <algorithm>
+#include <deque>
+
+#include "engine/core/Log.h"
+#include "ui/MessageManager.h"
+#include "ui/UICenterMasterManager.h"
+#include "ui/WindowPrefabDefine.h"
+
+namespace game::WindowControUtil
+{
+
+std::function<void()> checkGuide;
+
+namespace
+{
+
+struct WindowData
+{
+    WindowID windowID;
+    std::shared_ptr<BaseWindowContextData> contextData;
+};
+
+// The first one stays while it is shown.
+std::deque<WindowData> windowsQueue;
+
+using ShownWindow = engine::Ref<WindowBase>;
+
+const std::vector<ShownWindow>& Shown()
+{
+    static const std::vector<ShownWindow> none;
+    const auto* manager = UICenterMasterManager::Instance();
+    return manager ? manager->ShownWindows() : none;
+}
+
+bool IsPopUp(const ShownWindow& window)
+{
+    return window->windowData.windowType == UIWindowType::PopUp;
+}
+
+bool ToShowWindow(WindowID window, std::shared_ptr<BaseWindowContextData> context)
+{
+    CloseWindow(window);
+    auto* manager = UICenterMasterManager::Instance();
+    if (!manager || !manager->ShowWindow(window, std::move(context)))
+        return false;
+    MessageManager::Instance().SendMessage(MessageName::OnWindowShow, window);
+    return true;
+}
+
+} // namespace
+
+void ShowWindow(WindowID window, std::shared_ptr<BaseWindowContextData> context)
+{
+    if (WindowPrefabDefine::IsQueued(window))
+        windowsQueue.push_back({window, std::move(context)});
+    else
+        ToShowWindow(window, std::move(context));
+}
+
+void CloseWindow(WindowID window)
+{
+    if (!HasShowWindow(window))
+        return;
+    if (!windowsQueue.empty() && windowsQueue.front().windowID == window)
+        windowsQueue.pop_front();
+    UICenterMasterManager::Instance()->CloseWindow(window);
+    MessageManager::Instance().SendMessage(MessageName::OnWindowClose, window);
+    if (checkGuide)
+        checkGuide();
+}
+
+void HideWindow(WindowID window)
+{
+    if (HasShowWindow(window))
+        UICenterMasterManager::Instance()->HideWindow(window);
+}
+
+void CloseAllWindows()
+{
+    windowsQueue.clear();
+    if (auto* manager = UICenterMasterManager::Instance())
+        manager->ClearAllWindow();
+}
+
+void CheckQueueWindow()
+{
+    if (windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID))
+        return;
+    const auto next = windowsQueue.front();
+    if (ToShowWindow(next.windowID, next.contextData))
+        return;
+    engine::LogError("{} was to be shown and is left out", engine::NameOf(next.windowID));
+    windowsQueue.pop_front();
+}
+
+bool HasShowWindow(WindowID window)
+{
+    return std::ranges::any_of(Shown(), [window](const auto& shown) { return shown->ID() == window; });
+}
+
+bool HasPopUpWindow()
+{
+    return std::ranges::any_of(Shown(), IsPopUp);
+}
+
+bool OnlyPopUpWindowID(WindowID window)
+{
+    return HasShowWindow(window) && std::ranges::none_of(Shown(), [window](const auto& shown)
+                                                         { return shown->ID() != window && IsPopUp(shown); });
+}
+
+engine::Node* GetWindowObject(WindowID window)
+{
+    const auto* manager = UICenterMasterManager::Instance();
+    const auto* found = manager ? manager->GetGameWindow(window) : nullptr;
+    return found ? &found->Host() : nullptr;
+}
+
+std::vector<WindowID> CurrentShownWindowList()
+{
+    std::vector<WindowID> list;
+    for (const auto& window : Shown())
+        list.push_back(window->ID());
+    return list;
+}
+
+} // namespace game::WindowControUtil

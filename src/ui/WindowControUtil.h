@@ -1,0 +1,41 @@
+// Opens, closes and finds windows by their ids. This is the only way from the rules of the game to its screens.
+//
+// Opening a window that is shown closes it first. Each opening and closing is announced by OnWindowShow and
+// OnWindowClose, with the id.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "ui/BaseWindowContextData.h"
+#include "ui/WindowID.h"
+
+namespace game::WindowControUtil
+{
+
+// Windows that bring rewards are not shown at once but by CheckQueueWindow, one after the other.
+void ShowWindow(WindowID window, std::shared_ptr<BaseWindowContextData> context = {});
+
+// For good: it takes no more taps, and goes when its animation is over.
+void CloseWindow(WindowID window);
+
+// The window keeps its state and can be shown again.
+void HideWindow(WindowID window);
+
+// Also forgets those that wait.
+void CloseAllWindows();
+
+// Shows the next waiting window when there is none before it; once a frame.
+void CheckQueueWindow();
+
+bool HasShowWindow(WindowID window);
+bool HasPopUpWindow();
+bool OnlyPopUpWindowID(WindowID window);        // it is shown, and no other pop-up is
+engine::Node* GetWindowObject(WindowID window); // also a hidden one; null when there is none
+std::vector<WindowID> CurrentShownWindowList(); // in the order in which they were shown
+
+// Looks for tutorials that can begin, after each closed window. The tutorials set it when they start.
+extern std::function<void()> checkGuide;
+
+} // namespace game::WindowControUtil

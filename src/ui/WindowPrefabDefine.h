@@ -1,0 +1,33 @@
+// Which windows there are to open, and how.
+#pragma once
+
+#include <algorithm>
+#include <array>
+#include <string>
+
+#include "foundation/ResourceUtil.h"
+#include "ui/WindowID.h"
+
+namespace game::WindowPrefabDefine
+{
+
+// Windows that bring rewards: they wait for each other and appear one at a time.
+inline constexpr std::array PopUpQueueWindowList{WindowID::CongratulationView, WindowID::RewardView,
+                                                 WindowID::OfflineView, WindowID::RankRewardView};
+
+inline bool IsQueued(WindowID window)
+{
+    return std::ranges::find(PopUpQueueWindowList, window) != PopUpQueueWindowList.end();
+}
+
+inline bool HasWindow(WindowID window)
+{
+    return window != WindowID::Invaild && window != WindowID::ContactUsView;
+}
+
+inline std::string TemplateOf(WindowID window)
+{
+    return ResourceUtil::GetPrefab(engine::NameOf(window), true);
+}
+
+} // namespace game::WindowPrefabDefine
