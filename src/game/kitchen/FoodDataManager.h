@@ -1,0 +1,30 @@
+// The food of a map's kitchen: which is known, what it earns, and the helpers that buy and merge it.
+#pragma once
+
+#include <string_view>
+
+#include "foundation/BigNumber.h"
+#include "foundation/SceneId.h"
+
+namespace game
+{
+
+// LATER: there is no kitchen yet. All foods are known, so that every business can open; none earns coins.
+class FoodDataManager
+{
+public:
+    explicit FoodDataManager(SceneId) {}
+
+    bool BiFoodUnlock(std::string_view) const { return true; } // the id of the business
+    BigNumber GetTotalProfitPerSec() const { return {}; }      // coins
+    float GetRatingScore() const { return 0; }
+
+    struct AutoUse
+    {
+        bool InAutoMerge() const { return false; }
+        bool InAutoBuy() const { return false; }
+    };
+    AutoUse AutoMergeController, AutoBuyFoodController;
+};
+
+} // namespace game

@@ -1,0 +1,37 @@
+// The tutorials' ears: features say what has just happened, whether or not a tutorial waits for it. The names of the
+// groups stand in saves.
+#pragma once
+
+#include "engine/core/Enum.h"
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+NAMED_ENUM(GuideTrigger, OnClickGuideMeshCollider, EnterGame, CloseIntroduceGameGuide, OnClickGuideIntroduce,
+           ClickCustomer, CustomerActionStart, CustomerEnterElevator, CustomerInPaying, ToUpgradeBusiness,
+           ToUpgradeBusiness2, ClickUpgradeBusiness, ClickUpgradeHall, ClickUpgradeElevator, ToGetTaskReward,
+           ToGetTaskReward2, ClickGetTaskRewardInMain, ClickGetTaskRewardInRewardView, KitchenFoodBegin,
+           KitchenFoodBegin2, EnterKitchen, BuyFoodInKichen, MergeFoodAndUnlock, MergeFood, CloseUnlockFoodView,
+           ExitKitchen, ToUnlockBusiness, ToUnlockBusiness2, ClickUnlockBusinessBtn, UnlockBusiness,
+           EnterSeasonUpgradeView, SeasonUpgradeBegin, ClickSeasonBtnInMain, ClickSeasonUpgradeBtn, DirectorGuideStart,
+           ClickGetGuideReward, ClickCollectionButton, ClickUpgradeBtnInCollection, ClickUpgradeBtnInCoUpgradeView,
+           OpenBoxBegin, ClickShopBtn, ClickFreeDirectorBoxBtn, ClickOpenBox, CloseOpenBoxView, OrderBegin,
+           ClickOrderBtn, ClickOrderClose, DragOrderFood, EventStart, ShowEventView, SpeedUpGuiudeStart,
+           ClickMainSpeedUpBtn, ClickSpeedUpGuideBtn, ClickSpeedUpCloseBtn, ClickSpinGuideBtn, EnterRatingSystemView,
+           EnterDailyBonusView, EnterIncomeProp, EnterSkipProp, EnterAutoMergeView, EnterAutoBuyView,
+           EnterRandomBoxView, EnterRankView, EnterJapanMap, EnterTailandMap, CloseGuide, CustomerUnlockAction)
+
+NAMED_ENUM(GuideGroup, CustomerAction, BusinessUpgrade, GetTaskReward, KitchenFood, Unlockbusiness, BusinessUpgrade2,
+           DirectorGuide, OpenBoxGuide, SpeedUpOpen, RatingSysyemOpen, DailyBonusOpen, EventOpen, IncomePropOpen,
+           SkipPropOpen, AutoMergeOpen, AutoBuyOpen, RandomBox, RankOpen, JapanMapOpen, TailandMapOpen, OrderGuide,
+           LuckySpinOpen)
+
+// LATER: there is no tutorial yet that could listen.
+class GuideEventListener : public Singleton<GuideEventListener>
+{
+public:
+    void SendTrigger(GuideTrigger) {}
+};
+
+} // namespace game

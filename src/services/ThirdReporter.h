@@ -1,0 +1,12 @@
+// Tells the social network how far the player has come.
+#pragma once
+
+namespace game::ThirdReporter
+{
+
+// LATER: nothing is sent yet.
+inline void ReportRetention() {}
+inline void ReportFirstdayLevel() {}
+inline void ReportLevel() {}
+
+} // namespace game::ThirdReporter
