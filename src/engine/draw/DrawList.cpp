@@ -15,7 +15,7 @@ namespace
 constexpr int wholeScreen = 0; // the first clip
 
 // The screen is divided into cells; each knows the last draw call that reaches into it.
-constexpr int cellColumns = 64, cellRows = 128;
+constexpr int cellColumns = 32, cellRows = 64;
 
 template <class T> void Grow(std::vector<T>& buffer, std::size_t size)
 {
@@ -63,7 +63,8 @@ void StandOnSamples(SDL_Renderer& renderer, std::span<SDL_Vertex> vertices)
 
 void DrawList::Collect(const Node& root, const Screen& screen, bool touchOnly)
 {
-    Fonts::Instance().StartFrame();
+    if (!touchOnly)
+        Fonts::Instance().StartFrame();
     view = screen;
     std::erase_if(layers, [](const Layer& layer) { return layer.first < 0; });
     for (auto& layer : layers)

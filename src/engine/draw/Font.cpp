@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <fstream>
 
-#include "engine/core/Log.h"
+#include "engine/core/World.h"
 #include "engine/services/Content.h"
 
 namespace engine
@@ -75,9 +75,8 @@ std::vector<FontFile*> Fonts::Load(const std::string& name)
     for (std::string line; std::getline(list, line);)
     {
         auto& file = files[line];
-        if (!file)
-            file = std::make_unique<FontFile>(folder / line);
-        chain.push_back(file.get());
+        if (file || Contain(name, "opening a font", [&] { file = std::make_unique<FontFile>(folder / line); }))
+            chain.push_back(file.get());
     }
     if (chain.empty())
         LogError("there is no font {}", name);

@@ -19,7 +19,7 @@ constexpr int solidSize = 4;
 
 void GlyphPages::AddPage()
 {
-    auto* pixels = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
+    auto* pixels = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ABGR8888);
     if (!pixels)
         throw std::bad_alloc();
     SDL_FillRect(pixels, nullptr, clearWhite);

@@ -102,6 +102,7 @@ void Graphics::Draw(DrawList& list)
 {
     Render(list);
     SDL_RenderPresent(renderer.get());
+    Texture::EndFrame();
 }
 
 void Graphics::Handle(const SDL_Event& event)

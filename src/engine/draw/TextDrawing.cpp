@@ -122,27 +122,39 @@ void TextDrawing::AddLayer(const TextLayout& layout, const Font& font, float out
     {
         const auto& line = layout.Lines()[static_cast<std::size_t>(character.line)];
         const Vec2 pen = Vec2{character.left, line.baseline} + shift;
-        const int color = effect ? effectColor : character.color;
-        if (character.underlined)
-            AddUnderline(character, pen, size, outline * basis.scale, color);
         if (character.code <= ' ')
             continue;
         const auto& glyph = font.Find(character.code, size, outline * basis.scale);
         if (glyph.page)
-            quads.push_back({glyph.page, glyph.texture, pen, glyph.area, color});
+            quads.push_back({glyph.page, glyph.texture, pen, glyph.area, effect ? effectColor : character.color});
     }
+    for (const auto& line : layout.Lines())
+        AddUnderlines(layout, line, outline, shift, effect);
 }
 
-void TextDrawing::AddUnderline(const TextLayout::Character& character, Vec2 pen, float size, float outline, int color)
+// One stroke below neighbours of one colour.
+void TextDrawing::AddUnderlines(const TextLayout& layout, const TextLayout::Line& line, float outline, Vec2 shift,
+                                bool effect)
 {
     constexpr float top = 0.1f, bottom = 0.16f; // below the baseline, in parts of the font size
-    const float length = (character.right - character.left) * basis.scale;
     constexpr auto solid = GlyphPages::solid;
-    quads.push_back({&Fonts::Instance().Pages().Current(),
-                     {solid.x, solid.y, solid.x, solid.y},
-                     pen,
-                     {-outline, top * size - outline, length + outline, bottom * size + outline},
-                     color});
+    const float size = layout.FontSize() * basis.scale, rim = outline * basis.scale;
+    const auto end = layout.Characters().begin() + static_cast<std::ptrdiff_t>(line.end);
+    for (auto first = layout.Characters().begin() + static_cast<std::ptrdiff_t>(line.first); first != end;)
+    {
+        const auto next = std::find_if(first, end,
+                                       [&](const TextLayout::Character& other) {
+                                           return other.underlined != first->underlined || other.color != first->color;
+                                       });
+        const float length = (std::min((next - 1)->right, line.right) - first->left) * basis.scale;
+        if (first->underlined && length > 0)
+            quads.push_back({&Fonts::Instance().Pages().Current(),
+                             {solid.x, solid.y, solid.x, solid.y},
+                             Vec2{first->left, line.baseline} + shift,
+                             {-rim, top * size - rim, length + rim, bottom * size + rim},
+                             effect ? effectColor : first->color});
+        first = next;
+    }
 }
 
 void TextDrawing::DrawQuads(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner,

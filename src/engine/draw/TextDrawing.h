@@ -49,7 +49,7 @@ private:
     float GlyphScale(const DrawContext& context, float fontSize);
     void Find(const TextLayout& layout);
     void AddLayer(const TextLayout& layout, const Font& font, float outline, Vec2 shift, bool effect);
-    void AddUnderline(const TextLayout::Character& character, Vec2 pen, float size, float outline, int color);
+    void AddUnderlines(const TextLayout& layout, const TextLayout::Line& line, float outline, Vec2 shift, bool effect);
     void DrawQuads(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner,
                    const TextPaint& paint) const;
     static void DrawPictures(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner, Look look);

@@ -14,7 +14,9 @@ namespace engine
 namespace
 {
 
-constexpr auto pixelFormat = SDL_PIXELFORMAT_ARGB8888;
+constexpr auto pixelFormat = SDL_PIXELFORMAT_ABGR8888; // as pictures are stored and as renderers take them
+
+int frames = 0;
 
 std::vector<Texture*>& Living()
 {
@@ -24,7 +26,7 @@ std::vector<Texture*>& Living()
 
 std::uint32_t Gray(std::uint32_t pixel)
 {
-    const auto bright = ((pixel >> 16 & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel & 255) * 29) >> 8;
+    const auto bright = ((pixel & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel >> 16 & 255) * 29) >> 8;
     return (pixel & 0xFF000000) | bright * 0x010101;
 }
 
@@ -55,10 +57,12 @@ Texture::Texture(std::filesystem::path file, Vec2 size) : file(std::move(file)),
     Living().push_back(this);
 }
 
-Texture::Texture(SDL_Surface* pixels) : size(pixels->w, pixels->h), pixels(pixels)
+Texture::Texture(SDL_Surface* surface) : pixels(surface), failed(!surface)
 {
-    if (pixels->format->format != pixelFormat)
-        this->pixels.reset(SDL_ConvertSurfaceFormat(pixels, pixelFormat, 0));
+    if (surface)
+        size = {surface->w, surface->h};
+    if (surface && surface->format->format != pixelFormat)
+        pixels.reset(SDL_ConvertSurfaceFormat(surface, pixelFormat, 0));
     Living().push_back(this);
 }
 
@@ -79,10 +83,24 @@ void Texture::ReleaseAll()
         texture->Release();
 }
 
+void Texture::EndFrame()
+{
+    constexpr int sweep = 600, disused = 3600; // frames
+    if (++frames % sweep != 0)
+        return;
+    for (auto* texture : Living())
+    {
+        if (frames - texture->lastDrawn > disused)
+            texture->Release();
+    }
+}
+
 Texture::Surface Texture::Read() const
 {
-    const Surface read(IMG_Load(file.c_str()));
-    return Surface(read ? SDL_ConvertSurfaceFormat(read.get(), pixelFormat, 0) : nullptr);
+    Surface read(IMG_Load(file.c_str()));
+    if (read && read->format->format != pixelFormat)
+        read.reset(SDL_ConvertSurfaceFormat(read.get(), pixelFormat, 0));
+    return read;
 }
 
 SDL_Texture* Texture::Make(SDL_Renderer& renderer, Look look)
@@ -110,30 +128,27 @@ SDL_Texture* Texture::For(SDL_Renderer& renderer, Look look)
 {
     if (failed)
         return nullptr;
+    lastDrawn = frames;
     if (std::exchange(home, &renderer) != &renderer)
         Release();
     auto& texture = made[look == Look::Light ? 0 : static_cast<std::size_t>(look)];
     if (!texture)
         texture.reset(Make(renderer, look));
-    else if (repainted != Rect{})
-    {
-        const SDL_Rect part{int(repainted.left), int(repainted.bottom), int(repainted.Width()),
-                            int(repainted.Height())};
-        const auto* first = static_cast<const std::uint8_t*>(pixels->pixels) + part.y * pixels->pitch + part.x * 4;
-        SDL_UpdateTexture(texture.get(), &part, first, pixels->pitch);
-    }
-    repainted = {};
+    else
+        Upload(*texture);
+    repainted.clear();
     SDL_SetTextureBlendMode(texture.get(), look == Look::Light ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
     return texture.get();
 }
 
-void Texture::Repainted(const Rect& part)
+void Texture::Upload(SDL_Texture& texture) const
 {
-    if (repainted == Rect{})
-        repainted = part;
-    else
-        repainted = {std::min(repainted.left, part.left), std::min(repainted.bottom, part.bottom),
-                     std::max(repainted.right, part.right), std::max(repainted.top, part.top)};
+    for (const auto& part : repainted)
+    {
+        const SDL_Rect rect{int(part.left), int(part.bottom), int(part.Width()), int(part.Height())};
+        const auto* first = static_cast<const std::uint8_t*>(pixels->pixels) + rect.y * pixels->pitch + rect.x * 4;
+        SDL_UpdateTexture(&texture, &rect, first, pixels->pitch);
+    }
 }
 
 } // namespace engine

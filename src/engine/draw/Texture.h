@@ -4,6 +4,7 @@
 #include <array>
 #include <filesystem>
 #include <memory>
+#include <vector>
 
 #include "engine/core/Enum.h"
 #include "engine/core/Math.h"
@@ -22,7 +23,7 @@ class Texture
 {
 public:
     Texture(std::filesystem::path file, Vec2 size); // size in pixels
-    explicit Texture(SDL_Surface* pixels);          // takes over the pixels
+    explicit Texture(SDL_Surface* surface);         // takes it over; null is a picture that cannot be had
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -34,12 +35,13 @@ public:
 
     // For pictures that are painted on while they are in use: the pixels, and a notice of what was changed in them.
     SDL_Surface* Pixels() { return pixels.get(); }
-    void Repainted(const Rect& part); // pixels, y down
+    void Repainted(const Rect& part) { repainted.push_back(part); } // pixels, y down
 
     // Frees what the renderer holds; the next drawing makes it anew. Must have happened to all textures when a renderer
     // is closed.
     void Release();
     static void ReleaseAll();
+    static void EndFrame(); // releases what has not been drawn for a minute, such as the pages of a country left behind
 
 private:
     struct Freer
@@ -50,14 +52,16 @@ private:
     using Surface = std::unique_ptr<SDL_Surface, Freer>;
 
     Surface Read() const;
+    void Upload(SDL_Texture& texture) const;
     SDL_Texture* Make(SDL_Renderer& renderer, Look look);
 
     std::filesystem::path file;
-    Vec2 size;
+    Vec2 size{0, 0};
     Surface pixels;                                          // kept only for pictures without a file
     std::array<std::unique_ptr<SDL_Texture, Freer>, 3> made; // Light shares Normal's
     SDL_Renderer* home = nullptr;                            // for which they were made
-    Rect repainted;
+    std::vector<Rect> repainted;
+    int lastDrawn = 0; // frame
     bool failed = false;
 };
 
