@@ -1,12 +1,9 @@
-#include <filesystem>
-#include <fstream>
-
 #include "config/LiveGame.h"
 #include "engine/Scene.h"
-#include "engine/services/Content.h"
 #include "foundation/CommonDataHandle.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/LocallanguageSelection.h"
+#include "ui/TestContent.h"
 
 namespace game
 {
@@ -15,33 +12,6 @@ namespace
 {
 
 NAMED_ENUM(Currency, Diamond = 3)
-
-// Texts and tables are read once a process, whichever test comes first.
-const bool contentIsReady = []
-{
-    const auto folder = std::filesystem::temp_directory_path() / "test_ui";
-    std::filesystem::remove_all(folder);
-    const auto write = [&](const std::filesystem::path& path, std::string_view text)
-    {
-        std::filesystem::create_directories((folder / path).parent_path());
-        std::ofstream(folder / path, std::ios::binary) << text;
-    };
-    write("CSV/Common/Language.csv", "key\tEnglish\tJapanese\n"
-                                     "Plain\tHello\tKonnichiwa\n"
-                                     "Split/Form\t{0} of {1}, {{ok}}\t{1}/{0}\n"
-                                     "Split/Next_time\tNext in {0}\tAto {0}\n"
-                                     "Split/Time\t{0}d {1}h {2}m {3}s\t{0}\n"
-                                     "Broken\t{9}\t{9}\n"
-                                     "2_sushi\tSushi!\tSushi\n"
-                                     "2_jack\tJack\tJakku\n"
-                                     "3_101\tThe boss\tBosu\n"
-                                     "Diamond\tDiamonds\tDaiya\n");
-    write("CSV/1/Business_To_Food.csv",
-          "business_id,food_id,food_resource,manager_resource\ni,i,t,t\n10,1,sushi,jack\n");
-    write("CSV/1/Manager_basic_Data.csv", "manager_id,effect_target\nt,i\n101,-1\n310,10\n");
-    engine::Content::Instance().SetRoot(folder);
-    return true;
-}();
 
 class LocalizationTest : public Scene
 {

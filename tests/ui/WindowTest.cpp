@@ -1,0 +1,315 @@
+#include "engine/app/NamedValues.h"
+#include "engine/core/Templates.h"
+#include "engine/motion/Particles.h"
+#include "engine/Scene.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputDriver.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Panel.h"
+
+#include "ui/GameUtility.h"
+#include "ui/MessageManager.h"
+#include "ui/TestContent.h"
+#include "ui/WindowBase.h"
+#include "ui/WindowControUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+std::string events; // of all windows, since the last look
+
+struct Order : BaseWindowContextData
+{
+    explicit Order(std::string text) : text(std::move(text)) {}
+    std::string text;
+};
+
+// Writes down what happens to it. It fails when it is told "fail".
+class TestWindow final : public WindowBase
+{
+public:
+    void Bind(engine::Fields& fields) override
+    {
+        WindowBase::Bind(fields);
+        fields.Optional("showMode", windowData.showMode).Optional("navigationMode", windowData.navigationMode);
+    }
+    void HandleMessage(const MessageBody&) override { events += "message "; }
+
+protected:
+    std::vector<MessageName> AddMessage() override { return {MessageName::CashChange}; }
+    void OnCreatWindow() override { events += "create "; }
+    void OnShowWindow(BaseWindowContextData* context) override
+    {
+        events += "show ";
+        if (context && DataAs<Order>(context).text == "fail")
+            throw std::runtime_error("told to");
+        if (context)
+            events += DataAs<Order>(context).text + ' ';
+    }
+    void OnWindowHideShow(BaseWindowContextData*) override { events += "again "; }
+    void OnDestroyWindow() override { events += "end "; }
+};
+
+const engine::ComponentType<TestWindow> testWindow("TestWindow");
+
+class WindowTest : public Scene, public MessageListener
+{
+protected:
+    WindowTest()
+    {
+        engine::Screen::Current() = {};
+        engine::Templates::Instance().SetRoot(folder.path);
+        folder.Write("Prefabs/UIRoot.xml", R"(<node name="UI Root" scale="{2/1920}"><UICenterMasterManager/></node>)");
+        Window("MainView", "Normal", R"(<Panel sorting-order="10"/>)");
+        Window("ShopView", "Normal", R"(<Panel sorting-order="12" depth="100"/>)");
+        Window("SettingView", "PopUp", R"(<Panel/><node><Panel/><node><Panel sorting-order="2"/></node></node>)");
+        Window("RewardView", "PopUp", "<Panel/>");
+        Window("OfflineView", "PopUp", "<Panel/>");
+        engine::Templates::Instance().Instantiate("Prefabs/UIRoot", world.Root());
+        RegisterMessages();
+        events.clear();
+    }
+    ~WindowTest() override
+    {
+        WindowControUtil::CloseAllWindows();
+        WindowControUtil::checkGuide = {};
+    }
+
+    std::vector<MessageName> AddMessage() override { return {MessageName::OnWindowShow, MessageName::OnWindowClose}; }
+    void HandleMessage(const MessageBody& message) override
+    {
+        const auto window = message.Get<WindowID>(0);
+        const bool opened = message.name == MessageName::OnWindowShow;
+        EXPECT_EQ(WindowControUtil::HasShowWindow(window), opened);
+        events += (opened ? '+' : '-') + engine::NameOf(window) + ' ';
+    }
+
+    void Window(std::string_view id, std::string_view type, std::string_view content, std::string_view fields = {})
+    {
+        folder.Write(fmt::format("Prefabs/View/{}.xml", id),
+                     fmt::format(R"(<node name="{0}"><TestWindow _WindowID="{0}" _WindowType="{1}" {3}/>{2}</node>)",
+                                 id, type, content, fields));
+    }
+
+    static void Open(WindowID id, const char* order = nullptr)
+    {
+        WindowControUtil::ShowWindow(id, order ? std::make_shared<Order>(order) : nullptr);
+    }
+    static std::string Events() { return std::exchange(events, {}); }
+    static std::string Value(std::string_view name) { return engine::NamedValues::Read(name).value(); }
+
+    Folder folder;
+};
+
+TEST_F(WindowTest, OpensAndCloses)
+{
+    WindowControUtil::checkGuide = [] { events += "guide "; };
+    Open(WindowID::ShopView, "one");
+    EXPECT_EQ(Events(), "create show one +ShopView ");
+    MessageManager::Instance().SendMessage(MessageName::CashChange);
+    EXPECT_EQ(Events(), "message ");
+    const engine::Ref<engine::Node> first = WindowControUtil::GetWindowObject(WindowID::ShopView);
+
+    Open(WindowID::ShopView);
+    EXPECT_EQ(Events(), "end -ShopView guide create show +ShopView ");
+    EXPECT_NE(WindowControUtil::GetWindowObject(WindowID::ShopView), first.Get());
+
+    Open(WindowID::MainView);
+    EXPECT_EQ(WindowControUtil::CurrentShownWindowList(), (std::vector{WindowID::ShopView, WindowID::MainView}));
+    EXPECT_EQ(Value("windows"), "MainView ShopView");
+    EXPECT_EQ(Value("window"), "ShopView");
+
+    WindowControUtil::CloseAllWindows();
+    MessageManager::Instance().SendMessage(MessageName::CashChange);
+    EXPECT_EQ(Events(), "create show +MainView end end ");
+    EXPECT_EQ(Value("window"), "None");
+    EXPECT_EQ(WindowControUtil::GetWindowObject(WindowID::ShopView), nullptr);
+}
+
+TEST_F(WindowTest, IsOutOfReachOnceItCloses)
+{
+    Window("ShopView", "Normal", R"(<Panel sorting-order="12"/>
+        <node name="Frame"><Widget/><Button/></node><node name="Hidden" active="false"/>
+        <WindowAnimation>
+          <_OpenWindowModels tweenObj="@Frame" animType="Scale" scaleFrom="0.8 0.8"/>
+          <_CloseWindowModels tweenObj="@Frame" animType="Scale" duration="0.2" scaleFrom="1 1" scaleTo="0.8 0.8"/>
+          <_CloseWindowModels tweenObj="@Hidden" animType="Alpha" duration="5"/>
+        </WindowAnimation>)");
+    auto& below = world.Root().AddChild("Below");
+    below.Add<engine::Widget>();
+    engine::Button::Of(below);
+    auto& finger = engine::InputDriver::Instance();
+
+    Open(WindowID::ShopView);
+    const engine::Ref<engine::Node> window = WindowControUtil::GetWindowObject(WindowID::ShopView);
+    const auto* frame = window->Find("Frame");
+    EXPECT_FLOAT_EQ(frame->Scale().x, 0.8f);
+    EXPECT_EQ(finger.Touched({540, 960}), frame); // at once
+    Frames(4);
+    EXPECT_FLOAT_EQ(frame->Scale().x, 1);
+
+    WindowControUtil::CloseWindow(WindowID::ShopView);
+    WindowControUtil::CloseWindow(WindowID::ShopView);
+    Events();
+    Frames(1);
+    MessageManager::Instance().SendMessage(MessageName::CashChange);
+    EXPECT_EQ(Events(), "message ");
+    EXPECT_EQ(finger.Touched({540, 960}), nullptr);
+    Frames(2);
+    EXPECT_EQ(Events(), "end ");
+    EXPECT_FALSE(window);
+}
+
+TEST_F(WindowTest, NeedsNoAnimationToClose)
+{
+    Window("ShopView", "Normal", "<WindowAnimation/>");
+    Open(WindowID::ShopView);
+    Events();
+    WindowControUtil::CloseWindow(WindowID::ShopView);
+    EXPECT_EQ(Events(), "end -ShopView ");
+}
+
+TEST_F(WindowTest, RewardsComeOneByOne)
+{
+    Open(WindowID::RewardView, "one");
+    Open(WindowID::CongratulationView); // has no template
+    Open(WindowID::RewardView, "two");
+    EXPECT_EQ(Events(), "");
+    const auto next = []
+    {
+        WindowControUtil::CheckQueueWindow();
+        WindowControUtil::CheckQueueWindow();
+        return Events();
+    };
+    EXPECT_EQ(next(), "create show one +RewardView ");
+    WindowControUtil::CloseWindow(WindowID::RewardView);
+    EXPECT_EQ(Events(), "end -RewardView ");
+    EXPECT_EQ(next(), "create show two +RewardView ");
+    EXPECT_FALSE(errors.empty());
+
+    Open(WindowID::OfflineView);
+    WindowControUtil::CloseAllWindows();
+    Events();
+    EXPECT_EQ(next(), "");
+}
+
+TEST_F(WindowTest, PopUpsLieAboveTheOthers)
+{
+    const auto orders = [](WindowID id)
+    {
+        std::vector<std::pair<int, int>> found;
+        for (const auto* panel : WindowControUtil::GetWindowObject(id)->AllInChildren<engine::Panel>(true))
+            found.emplace_back(panel->SortingOrder(), panel->Depth());
+        return found;
+    };
+    using Orders = decltype(orders(WindowID::MainView));
+
+    Open(WindowID::MainView);
+    EXPECT_FALSE(WindowControUtil::HasPopUpWindow());
+    EXPECT_TRUE(WindowControUtil::OnlyPopUpWindowID(WindowID::MainView));
+    Open(WindowID::SettingView);
+    EXPECT_TRUE(WindowControUtil::OnlyPopUpWindowID(WindowID::SettingView));
+    EXPECT_EQ(orders(WindowID::SettingView), (Orders{{21, 21}, {21, 22}, {23, 25}}));
+
+    auto& glow = WindowControUtil::GetWindowObject(WindowID::SettingView)->AddChild("Item").Add<engine::Particles>();
+    GameUtility::SetItemRenderSortOrder(glow.Host(), 23);
+    Open(WindowID::RewardView);
+    WindowControUtil::CheckQueueWindow();
+    EXPECT_EQ(orders(WindowID::RewardView), (Orders{{25, 25}}));
+    EXPECT_FALSE(WindowControUtil::OnlyPopUpWindowID(WindowID::SettingView));
+    EXPECT_EQ(Value("windows"), "MainView SettingView RewardView");
+
+    GameUtility::SetItemPanelSortOrder(*WindowControUtil::GetWindowObject(WindowID::SettingView), 30);
+    EXPECT_EQ(orders(WindowID::SettingView), (Orders{{31, 32}, {31, 32}, {31, 32}}));
+}
+
+TEST_F(WindowTest, FaultsLeaveNothingBehind)
+{
+    const auto* layer = world.Find("UI Root/UINormalWindowRoot");
+    Open(WindowID::MapView);
+    Open(WindowID::ContactUsView);
+    folder.Write("Prefabs/View/KitchenView.xml",
+                 R"(<node><TestWindow _WindowID="ShopView" _WindowType="Normal"/></node>)");
+    Open(WindowID::KitchenView);
+    EXPECT_EQ(Events(), "create ");
+    EXPECT_EQ(errors.size(), 4u);
+    EXPECT_EQ(layer->ChildCount() + layer->Parent()->ChildCount(), 3);
+
+    Open(WindowID::ShopView, "fail");
+    WindowControUtil::CloseWindow(WindowID::ShopView);
+    EXPECT_EQ(Events(), "create show +ShopView end -ShopView ");
+}
+
+TEST_F(WindowTest, WhatAWindowHidesComesBack)
+{
+    Window("ShopView", "Normal", "", R"(showMode="HideOtherWindow" navigationMode="NormalNavigation")");
+    Open(WindowID::MainView);
+    Events();
+    Open(WindowID::ShopView);
+    EXPECT_FALSE(WindowControUtil::GetWindowObject(WindowID::MainView)->ActiveSelf());
+    EXPECT_EQ(Value("windows"), "ShopView");
+    WindowControUtil::CloseWindow(WindowID::ShopView);
+    EXPECT_EQ(Events(), "create show +ShopView end again -ShopView ");
+    EXPECT_TRUE(WindowControUtil::HasShowWindow(WindowID::MainView));
+}
+
+TEST_F(WindowTest, StaysWhenTheSceneChanges)
+{
+    Open(WindowID::MainView);
+    world.SetSceneLoader(
+        [](engine::Node& parent, std::string_view, bool checkOnly)
+        {
+            if (!checkOnly)
+                engine::Templates::Instance().Instantiate("Prefabs/UIRoot", parent); // one too many
+            return true;
+        });
+    world.LoadScene("Next");
+    Frames(2);
+    EXPECT_EQ(world.Root().ChildCount(), 1);
+    EXPECT_TRUE(WindowControUtil::GetWindowObject(WindowID::MainView)->ActiveInHierarchy());
+}
+
+TEST_F(WindowTest, TextsShowSmallPictures)
+{
+    folder.Write("Text.xml", R"(<node><Label text="[#coin][#doge]"/><SwitchUseSprite label="@."/></node>)");
+    folder.Write("Filtered.xml", R"(<node><Label text="[#coin][#doge]"/><AddFilter/></node>)");
+    const auto show = [this](std::string_view path) -> engine::Node&
+    { return engine::Templates::Instance().Instantiate(path, world.Root()); };
+    const auto pictures = [](const engine::Node& node)
+    {
+        const auto& label = *node.Get<engine::Label>();
+        std::string found;
+        for (std::size_t at = 0; label.Symbols() && at < label.Text().size(); ++at)
+        {
+            if (const auto symbol = label.Symbols()->Match(label.Text(), at))
+                found += symbol->image->name + ' ';
+        }
+        return found;
+    };
+
+    auto& text = show("Text");
+    EXPECT_EQ(pictures(text), "coin doge ");
+    const auto tap = [&text]
+    {
+        for (const auto& component : text.Components())
+        {
+            if (auto* listener = dynamic_cast<engine::TouchListener*>(component.get()))
+                listener->OnTap();
+        }
+    };
+    tap();
+    EXPECT_EQ(pictures(text), "");
+    tap();
+    EXPECT_EQ(pictures(text), "coin doge ");
+
+    auto& filtered = show("Filtered");
+    Frames(1);
+    EXPECT_EQ(pictures(filtered), "coin ");
+}
+
+} // namespace
+
+} // namespace game
