@@ -87,23 +87,26 @@ void DrawList::Walk(const Node& node, DrawContext context)
     if (!node.IsDrawn() || !node.ActiveSelf())
         return;
     context.matrix = context.matrix * node.LocalMatrix();
-    if (context.matrix.x.x * context.matrix.y.y == context.matrix.x.y * context.matrix.y.x)
+    const auto& [x, y, origin] = context.matrix;
+    if (!(std::abs(x.x * y.y - x.y * y.x) > 0))
         return; // flattened to nothing
 
-    for (const auto& component : node.Components())
+    // What is drawn may get further components and children while it is drawn.
+    for (std::size_t i = 0; i < node.Components().size(); ++i)
     {
-        if (!component->Overrides(Hook::Draw) || !component->Enabled() || component->IsDestroyed())
+        auto& component = *node.Components()[i];
+        if (!component.Overrides(Hook::Draw) || !component.Enabled() || component.IsDestroyed())
             continue;
         const auto before = batches.size();
-        if (!Contain(*component, "OnDraw", [&] { component->OnDraw(context); }))
+        if (!Contain(component, "OnDraw", [&] { component.OnDraw(context); }))
         {
-            for (auto i = before; i < batches.size(); ++i)
-                batches[i].quads = 0; // they may be half filled
+            for (auto batch = before; batch < batches.size(); ++batch)
+                batches[batch].quads = 0; // they may be half filled
         }
     }
     context.touchOnly = context.touchOnly || context.alpha <= 0;
-    for (const auto& child : node.Children())
-        Walk(*child, context);
+    for (int i = 0; i < node.ChildCount(); ++i)
+        Walk(*node.Children()[static_cast<std::size_t>(i)], context);
 }
 
 DrawList::Layer& DrawList::LayerOf(const Order& order)

@@ -78,6 +78,8 @@ private:
 void TextDrawing::Draw(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner,
                        const TextPaint& paint)
 {
+    if (layout.Characters().empty())
+        return;
     if (const Basis wanted{layout.Revision(), Fonts::Instance().Edition(), GlyphScale(context, layout.FontSize()),
                            paint.outline, paint.shadow};
         wanted != basis)

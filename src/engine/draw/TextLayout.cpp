@@ -21,10 +21,10 @@ constexpr float tolerance = 0.05f; // units; a text measured once must fit into 
 std::optional<TextSymbol> AtlasSymbols::Match(std::string_view text, std::size_t start) const
 {
     const auto rest = text.substr(start);
-    const auto end = rest.find(']');
-    if (!rest.starts_with("[#") || end == std::string_view::npos)
+    if (!rest.starts_with("[#"))
         return std::nullopt;
-    const auto* image = atlas.Probe(rest.substr(2, end - 2));
+    const auto end = rest.find(']');
+    const auto* image = end == std::string_view::npos ? nullptr : atlas.Probe(rest.substr(2, end - 2));
     if (!image)
         return std::nullopt;
     return TextSymbol{end + 1, image, {0, 0}, image->size, image->size.x};
@@ -183,6 +183,8 @@ void TextLayout::MeasureCharacters()
 void TextLayout::Shrink(const TextStyle& style)
 {
     int fits = 1, tooLarge = static_cast<int>(std::ceil(style.size));
+    if (tooLarge == fits)
+        return;
     while (tooLarge - fits > 1)
     {
         const int middle = (fits + tooLarge) / 2;
@@ -318,7 +320,8 @@ void TextLayout::PlaceSymbol(const TextSymbol& symbol, const Line& line, float p
     const float excess = offset.y + extent.y - font->LineHeight() * fontSize;
     const float left = pen + offset.x;
     const float top = line.top - offset.y + excess * static_cast<float>(alignment) / 2;
-    pictures.push_back({symbol.image, {left, top - extent.y, left + extent.x, top}});
+    if (symbol.image)
+        pictures.push_back({symbol.image, {left, top - extent.y, left + extent.x, top}});
 }
 
 std::string_view TextLayout::LinkAt(Vec2 point) const
