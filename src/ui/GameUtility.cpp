@@ -5,13 +5,14 @@
 
 #include "engine/motion/Renderer.h"
 #include "engine/widgets/Panel.h"
+#include "ui/WindowDepth.h"
 
 namespace game::GameUtility
 {
 
 int GetMaxTargetSortOrder(const engine::Node& target)
 {
-    int highest = 20;
+    int highest = WindowDepth::FirstPopUp - 1;
     for (const auto* panel : target.AllInChildren<engine::Panel>())
         highest = std::max(highest, panel->SortingOrder());
     for (const auto* renderer : target.AllInChildren<engine::Renderer>())

@@ -185,7 +185,7 @@ void UICenterMasterManager::ClearAllWindow()
     for (const auto& window : std::exchange(allWindows, {}))
     {
         if (window)
-            window->CloseWindow(true);
+            window->FinishCloseWindow(true);
     }
 }
 

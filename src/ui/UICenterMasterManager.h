@@ -19,7 +19,7 @@ public:
     bool ShowWindow(WindowID id, std::shared_ptr<BaseWindowContextData> context);
     void HideWindow(WindowID id);
     void CloseWindow(WindowID id);
-    void ClearAllWindow();
+    void ClearAllWindow(); // at once, without their animations
 
     WindowBase* GetGameWindow(WindowID id) const { return Find(allWindows, id); } // shown or hidden
     WindowBase* GetShownWindow(WindowID id) const { return Find(shownWindows, id); }

@@ -41,12 +41,13 @@ engine::Tween& Add(const WindowAnimModel& model)
 void WindowAnimModel::Bind(engine::Fields& fields)
 {
     fields("tweenObj", tweenObj)("animType", animType);
-    std::string curveName = animType == TweenType::Scale ? "Bomb" : "Line";
-    fields.Optional("startDelay", startDelay).Optional("duration", duration).Optional("curve", curveName);
+    fields.Optional("startDelay", startDelay).Optional("duration", duration);
     fields.Optional("alphaFrom", alphaFrom).Optional("alphaTo", alphaTo);
     fields.Optional("scaleFrom", scaleFrom).Optional("scaleTo", scaleTo);
     fields.Optional("rotateFrom", rotateFrom).Optional("rotateTo", rotateTo);
     fields.Optional("positionFrom", positionFrom).Optional("positionTo", positionTo);
+    std::string curveName = animType != TweenType::Scale ? "Line" : scaleFrom.x < scaleTo.x ? "Bomb" : "ReverseBomb";
+    fields.Optional("curve", curveName);
     const auto* named = engine::Curve::Named(curveName);
     if (!named)
         fields.Fail("curve", "knows no '" + curveName + "'");

@@ -24,7 +24,9 @@ struct WindowAnimModel
     TweenType animType = TweenType::Alpha;
     float startDelay = 0;
     float duration = 0.3f;
-    engine::Curve curve; // unless the template names one: "Bomb" to scale, which springs a little beyond the end
+    // What grows springs a little beyond its end, and what shrinks takes a short run-up, unless the template names
+    // another.
+    engine::Curve curve;
     float alphaFrom = 0, alphaTo = 1;
     engine::Vec2 scaleFrom{0, 0}, scaleTo{1, 1};
     engine::Vec3 rotateFrom{0, 0, 0}, rotateTo{0, 0, 0};

@@ -75,8 +75,9 @@ private:
             expect(sortingOrder == 0, "the sorting orders of a pop-up begin at 0");
             break;
         }
-        expect(window->windowData.colliderMode == UIWindowColliderMode::None || CoversScreen(node),
-               "nothing behind its frame takes the taps beside it");
+        const bool isModal =
+            window->windowData.colliderMode != UIWindowColliderMode::None || sortingOrder >= WindowDepth::Splash;
+        expect(!isModal || CoversScreen(node), "nothing behind its frame takes the taps beside it");
     }
 
     static bool CoversScreen(const engine::Node& window)

@@ -23,8 +23,9 @@ inline const bool testContentIsReady = []
     folder.Write("CSV/1/Business_To_Food.csv",
                  "business_id,food_id,food_resource,manager_resource\ni,i,t,t\n10,1,sushi,jack\n");
     folder.Write("CSV/1/Manager_basic_Data.csv", "manager_id,effect_target\nt,i\n101,-1\n310,10\n");
-    folder.Write("Config/TweenCurves.json",
-                 R"({"Bomb": {"keys": [[0, 0], [1, 1]]}, "Line": {"keys": [[0, 0], [1, 1]]}})");
+    folder.Write(
+        "Config/TweenCurves.json",
+        R"({"Bomb": {"keys": [[0, 0], [1, 1]]}, "ReverseBomb": {"keys": [[0, 0], [1, 1]]}, "Line": {"keys": [[0, 0], [1, 1]]}})");
     folder.Write("Atlas/1/index.txt", "page\tpage.png\t20\t10\natlas\tFilterSpriteAtlas\n"
                                       "sprite\tcoin\t0\t0\t0\t10\t10\t1\t10\t10\t0\t0\t0\t0\t0\t0\n"
                                       "sprite\tdoge\t0\t10\t0\t10\t10\t1\t10\t10\t0\t0\t0\t0\t0\t0\n");
