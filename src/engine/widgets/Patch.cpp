@@ -18,17 +18,15 @@ Patch Patch::Cut(const Rect& window) const
 
 void Patch::Write(std::span<SDL_Vertex> quad, const Affine& matrix, const SDL_Color& color) const
 {
-    // Upright quads are drawn faster when the first corner is the upper left one on the screen.
-    const std::size_t first = matrix.x.x < 0 ? 3 : 0;
-    const auto put = [&](std::size_t corner, float x, float y, float u, float v)
+    const auto vertex = [&](float x, float y, float u, float v)
     {
         const auto point = matrix.Point({x, y});
-        quad[(corner + first) % 4] = {{point.x, point.y}, color, {u, v}};
+        return SDL_Vertex{{point.x, point.y}, color, {u, v}};
     };
-    put(0, place.left, place.top, texture.left, texture.top);
-    put(1, place.right, place.top, texture.right, texture.top);
-    put(2, place.right, place.bottom, texture.right, texture.bottom);
-    put(3, place.left, place.bottom, texture.left, texture.bottom);
+    quad[0] = vertex(place.left, place.top, texture.left, texture.top);
+    quad[1] = vertex(place.right, place.top, texture.right, texture.top);
+    quad[2] = vertex(place.right, place.bottom, texture.right, texture.bottom);
+    quad[3] = vertex(place.left, place.bottom, texture.left, texture.bottom);
 }
 
 } // namespace engine

@@ -172,6 +172,27 @@ TEST_F(DrawListTest, ShowsPicturesInFourLooks)
     }
 }
 
+TEST_F(DrawListTest, ShowsLargePicturesTurnedAndMirrored)
+{
+    auto* pixels = SDL_CreateRGBSurfaceWithFormat(0, 1024, 1024, 32, SDL_PIXELFORMAT_ARGB8888);
+    SDL_FillRect(pixels, nullptr, 0xFFFF0000);
+    const SDL_Rect rightHalf{512, 0, 512, 1024};
+    SDL_FillRect(pixels, &rightHalf, 0xFF00FF00);
+    Texture halves(pixels);
+    auto& tile = AddTile(root, halves);
+    tile.half = 6000;
+    tile.Host().SetRotation({0, 0, 30});
+    Show();
+    EXPECT_EQ(At(300, 170), 0x00FF00u);
+    EXPECT_EQ(At(-300, -170), 0xFF0000u);
+    EXPECT_EQ(At(-300, 480), 0xFF0000u);
+    EXPECT_EQ(At(300, -480), 0x00FF00u);
+    tile.Host().SetRotation({0, 180, 0});
+    Show();
+    EXPECT_EQ(At(-300, 0), 0x00FF00u);
+    EXPECT_EQ(At(300, 0), 0xFF0000u);
+}
+
 TEST_F(DrawListTest, FaultsAndResetsLeaveTheRestAsItWas)
 {
     AddTile(root, red);
