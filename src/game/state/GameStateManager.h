@@ -51,11 +51,12 @@ public:
     bool ShowRateUs() const { return IsConfigUnlocking({SceneId::Main, 5}); }
 
     // The business that opens a map; business 1 of the main map for what is no country map.
-    const UnlockLevelModel& MapUnlockBi(SceneId map) const;
+    UnlockLevelModel MapUnlockBi(SceneId map) const;
     bool MapUnlock(SceneId map) const;      // never true for an event map
     bool MapIsUnlocking(SceneId map) const; // open, and never visited
     bool UnlockMap() const { return MapUnlock(SceneId::Scene2); }
     bool UnlockingMap() const;
+    void SetEntered(SceneId map) const; // the player has come to the map
 
     std::string UserCountry() const; // "US" while it is not known
     bool IsUseChinese() const;

@@ -1,7 +1,6 @@
 // Knows the map in play, and moves the player from one map to another.
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "engine/core/Routine.h"
@@ -23,17 +22,26 @@ public:
     bool IsThailandEvent() const { return current == SceneId::Scene3; }
     bool IsChineseEvent() const { return current == SceneId::Scene4; }
 
-    // Leaves the map in play and goes to another one, in the next frames.
+    // Leaves the map in play and goes to another one. One that cannot be loaded leads back. A further call during the
+    // loading changes the goal.
     void SwitchSences(SceneId target);
 
-    // Loads the map with which the game starts, and calls back when it is in play.
-    void InitScene(SceneId scene, std::function<void()> loadAction);
+    // Loads the first map.
+    void InitScene(SceneId map);
 
     // Makes a map the one in play, with its managers. For the loading, and for tests.
     void EnterMap(SceneId map);
 
 private:
+    void LeaveMap() const;
+    void StartLoading();
+    engine::Routine Load();
+    void Arrive(SceneId map);
+    void Welcome() const;
+
     SceneId current = SceneId::Main;
+    SceneId target = SceneId::Main;
+    engine::RoutineId loading;
 };
 
 } // namespace game

@@ -67,9 +67,8 @@ public:
     game::CardManager& CardManager();
     DirectorController& MainDirector(); // the directors of the main map
 
-    // Make the managers of the map in play, or come back to them.
+    // Makes the managers of the map in play, or comes back to them.
     void InitGameData();
-    void InitEventData();
 
     // Forgets all managers, so that the next ones read the saved values anew; for tests.
     void Clear();
@@ -79,7 +78,7 @@ private:
     template <class Manager> using ByMap = std::map<SceneId, std::unique_ptr<Manager>>;
 
     static SceneId GetCurrentSceneId();
-    ManagerContainer* Enter();
+    const ManagerContainer& Current() const;
 
     ManagerContainer* current = nullptr;
     ByMap<ManagerContainer> containers;

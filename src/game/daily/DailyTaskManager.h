@@ -1,0 +1,25 @@
+// The tasks of the day.
+#pragma once
+
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+// LATER: there are no daily tasks yet.
+class DailyTaskController
+{
+public:
+    void RequestWeekDay() {}
+};
+
+class DailyTaskManager : public Singleton<DailyTaskManager>
+{
+public:
+    game::DailyTaskController& DailyTaskController() { return dailyTaskController; }
+
+private:
+    game::DailyTaskController dailyTaskController;
+};
+
+} // namespace game

@@ -1,0 +1,52 @@
+// Currency that the player has been given and that still flies to its counter: it is booked when it arrives. A map
+// switch and each save book it before its time, so it is never lost, and never counted on another map.
+#pragma once
+
+#include <deque>
+#include <memory>
+#include <vector>
+
+#include "foundation/BigNumber.h"
+#include "foundation/Singleton.h"
+#include "ui/BaseWindowContextData.h"
+
+namespace game
+{
+
+enum class CurrencyType : int;
+
+struct CurrencyRewardModel
+{
+    game::CurrencyType CurrencyType;
+    BigNumber RewardNumber; // of cash and coins
+    int RewardNum = 0;      // of diamonds
+};
+
+// For the window that shows the flight; it books nothing.
+struct CurrencyAnimViewData : BaseWindowContextData
+{
+    std::vector<CurrencyRewardModel> CurrencyRewardModelList;
+    bool IsTrashFoodCoins = false;
+};
+
+class CurrencyGrants : public Singleton<CurrencyGrants>
+{
+public:
+    void Grant(std::vector<CurrencyRewardModel> rewards, bool isTrashFoodCoins = false);
+
+    void BookArrived(); // once a frame
+    void BookAll();
+
+private:
+    struct Flight
+    {
+        std::shared_ptr<const CurrencyAnimViewData> data;
+        float arrival;
+    };
+
+    void BookNext();
+
+    std::deque<Flight> flights;
+};
+
+} // namespace game

@@ -1,0 +1,117 @@
+#include "game/state/GameInitManager.h"
+
+#include "engine/core/World.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/TimeUtil.h"
+#include "game/daily/DailyBonusManager.h"
+#include "game/daily/DailyTaskManager.h"
+#include "game/rewards/CurrencyGrants.h"
+#include "game/state/OfflineManager.h"
+#include "game/state/SceneLevelManager.h"
+#include "game/state/SingletonManager.h"
+#include "guide/GuideManager.h"
+#include "net/LoginHelper.h"
+#include "services/EventLogger.h"
+#include "services/KibanaEventDispatcher.h"
+#include "services/ThirdReporter.h"
+#include "ui/WindowControUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr int secondsBetweenSaves = 10;
+
+void CountDays()
+{
+    auto& saved = CommonDataHandle::Instance();
+    const auto now = TimeManager::CurrentUtcSeconds();
+    if (saved.UserFirstEnterGameTime.Get() == 0)
+        saved.UserFirstEnterGameTime.Set(now);
+    if (TimeUtil::DifferFourDays(saved.UserFirstEnterGameTime.Get(), now))
+        ThirdReporter::ReportRetention();
+}
+
+} // namespace
+
+void GameInitManager::OnCreate()
+{
+    // Time goes on before anything else looks at it.
+    engine::World::Instance().AddDriver("the game",
+                                        [self = engine::Ref(*this)]
+                                        {
+                                            if (self)
+                                                self->Advance();
+                                        });
+    RegisterMessages();
+    WindowControUtil::ShowWindow(WindowID::SplashView);
+    if (!WindowControUtil::HasShowWindow(WindowID::SplashView))
+        Begin();
+}
+
+void GameInitManager::Begin()
+{
+    if (std::exchange(hasBegun, true))
+        return;
+    auto& saved = CommonDataHandle::Instance();
+    if (saved.IsFirstLaunch.Get())
+    {
+        saved.InstallVersion.Set(engine::Device::Instance().programVersion);
+        saved.IsAbTestUser.Set(true);
+        saved.IsFirstLaunch.Set(false);
+    }
+    UserGroupUtil::FixTestGroup({}); // for those whom the opening screen gave none
+    UserGroupUtil::InitKibanaPercent();
+    KibanaEventDispatcher::Instance().Init();
+    EventLogger::Instance().Init("group_0");
+    CountDays();
+
+    GuideManager::Instance().Init();
+    SceneLevelManager::Instance().InitScene(static_cast<SceneId>(saved.LastQuitMapId.Get()));
+    LoginHelper::Instance().LoginRetryAction(
+        []
+        {
+            DailyBonusManager::Instance().RequestDaily();
+            DailyTaskManager::Instance().DailyTaskController().RequestWeekDay();
+        });
+}
+
+void GameInitManager::Advance()
+{
+    TimeManager::UpdateTime();
+    WindowControUtil::CheckQueueWindow();
+    auto& managers = SingletonManager::Instance();
+    if (!managers.HasManagers())
+        return;
+    CurrencyGrants::Instance().BookArrived();
+    if (std::exchange(cameBack, false))
+        managers.OfflineManager().CheckOffline();
+
+    const float now = engine::World::Instance().Time().Now();
+    if (now - lastSave < secondsBetweenSaves)
+        return;
+    lastSave = now;
+    auto& playSeconds = CommonDataHandle::Instance().PlaySeconds;
+    playSeconds.Set(playSeconds.Get() + secondsBetweenSaves);
+    managers.OfflineManager().SaveUserLeaveData();
+}
+
+void GameInitManager::OnPause(bool paused)
+{
+    cameBack = !paused;
+    if (!paused)
+        return;
+    CommonDataHandle::Instance().LastEnterGameTime.Set(TimeManager::CurrentUtcSeconds());
+    OnQuit();
+}
+
+void GameInitManager::OnQuit()
+{
+    auto& managers = SingletonManager::Instance();
+    if (managers.HasManagers())
+        managers.OfflineManager().SaveUserLeaveData();
+}
+
+} // namespace game

@@ -1,0 +1,31 @@
+// Starts the game once the opening screen says so, and then drives it: each frame it takes the time and shows what
+// waits to be shown. It sees to it that the saved game is never older than some seconds.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "ui/MessageListener.h"
+
+namespace game
+{
+
+class GameInitManager final : public engine::Component, public MessageListener
+{
+public:
+    void OnCreate() override;
+    void OnPause(bool paused) override;
+    void OnQuit() override;
+    void HandleMessage(const MessageBody&) override { Begin(); }
+
+protected:
+    std::vector<MessageName> AddMessage() override { return {MessageName::AddGameInitManager}; }
+
+private:
+    void Begin();
+    void Advance();
+
+    bool hasBegun = false;
+    bool cameBack = false;
+    float lastSave = 0;
+};
+
+} // namespace game

@@ -1,0 +1,70 @@
+#include "game/state/GameValues.h"
+
+#include "engine/app/NamedValues.h"
+#include "foundation/BigNumber.h"
+#include "foundation/BusinessType.h"
+#include "foundation/ConvertUtils.h"
+#include "game/currency/CurrencyManager.h"
+#include "game/economy/BusinessDataManager.h"
+#include "game/economy/CustomerManger.h"
+#include "game/economy/ElevatorManager.h"
+#include "game/economy/HallManager.h"
+#include "game/state/SceneLevelManager.h"
+#include "game/state/SingletonManager.h"
+
+namespace game
+{
+
+std::string PlainDigits(const BigNumber& amount)
+{
+    // Nine decimals are all that such a mantissa can hold; the exponent moves the point.
+    auto digits = fmt::format("{:.9f}", amount.Number());
+    auto point = digits.find('.');
+    digits.erase(point, 1);
+    point += 3 * static_cast<std::size_t>(amount.Units());
+    digits.resize(std::max(digits.size(), point), '0');
+    digits.insert(point, ".");
+    digits.erase(digits.find_last_not_of('0') + 1);
+    if (digits.back() == '.')
+        digits.pop_back();
+    return digits;
+}
+
+namespace
+{
+
+BusinessType BusinessOf(std::string_view name)
+{
+    if (name == "hall")
+        return BusinessType::Hall;
+    return name == "elevator" ? BusinessType::Elevator : static_cast<BusinessType>(ConvertUtils::Str2Int(name));
+}
+
+int LevelOf(BusinessType business)
+{
+    auto& managers = SingletonManager::Instance();
+    if (business == BusinessType::Hall)
+        return managers.HallManager().HallLevel();
+    if (business == BusinessType::Elevator)
+        return managers.ElevatorManager().ElevatorLevel();
+    return managers.BiDataManager().GetBiLevel(business);
+}
+
+} // namespace
+
+void AddGameValues()
+{
+    using engine::NamedValues;
+    auto& managers = SingletonManager::Instance();
+    NamedValues::Add("cash", [&](auto) { return PlainDigits(managers.CurrencyManager().CurrentCash()); });
+    NamedValues::Add("coins", [&](auto) { return PlainDigits(managers.CurrencyManager().CurrentCoins()); });
+    NamedValues::Add("diamonds",
+                     [&](auto) { return fmt::format("{:.0f}", managers.CurrencyManager().CurrentDiamond()); });
+    NamedValues::Add("income", [&](auto) { return PlainDigits(managers.BiDataManager().GetTotalProfitPerSec()); });
+    NamedValues::Add("level", [](auto business) { return std::to_string(LevelOf(BusinessOf(business))); });
+    NamedValues::Add("customers", [&](auto business)
+                     { return std::to_string(managers.CustomerManger().CustomerNum(BusinessOf(business))); });
+    NamedValues::Add("map", [](auto) { return SceneLevelManager::Instance().SceneIdString(); });
+}
+
+} // namespace game

@@ -1,0 +1,107 @@
+#include "game/state/OfflineManager.h"
+
+#include <algorithm>
+
+#include "config/CsvConfigManager.h"
+#include "foundation/SceneDataHandle.h"
+#include "game/currency/CurrencyManager.h"
+#include "game/economy/BusinessDataManager.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/rewards/CurrencyGrants.h"
+#include "game/state/SingletonManager.h"
+#include "guide/GuideManager.h"
+#include "ui/WindowControUtil.h"
+
+namespace game
+{
+
+OfflineManager::OfflineManager(SceneId map) : map(map)
+{
+    InitOffline();
+}
+
+void OfflineManager::InitOffline()
+{
+    const auto& saved = SingletonManager::Instance().SceneDataHandle(map).OfflineSaveStr;
+    if (!saved.Get().empty())
+        record = saved.GetJson<OfflineSaveModel>();
+}
+
+void OfflineManager::SaveUserLeaveData()
+{
+    CurrencyGrants::Instance().BookAll();
+    auto& managers = SingletonManager::Instance();
+    record = {.CashPerSeconds = managers.BiDataManager(map).GetTotalProfitPerSec()};
+    if (managers.HasKitchen())
+        record->CoinsPerSeconds = managers.FoodDataManager().GetTotalProfitPerSec();
+    SaveRecord();
+    managers.SceneDataHandle(map).ForceToSave();
+}
+
+void OfflineManager::SaveRecord()
+{
+    record->UserLeaveTime = TimeManager::CurrentUtcSeconds() - offered;
+    SingletonManager::Instance().SceneDataHandle(map).OfflineSaveStr.SetJson(*record);
+}
+
+OfflineDataModel OfflineManager::Earned(std::int64_t seconds) const
+{
+    const auto time = static_cast<double>(seconds);
+    return {seconds, record->CashPerSeconds * time, record->CoinsPerSeconds * time};
+}
+
+void OfflineManager::CheckOffline()
+{
+    auto& guides = GuideManager::Instance();
+    if (!record || !guides.GuideGroupIsFinished(GuideGroup::KitchenFood))
+        return;
+
+    const auto away = TimeManager::CurrentUtcSeconds() - record->UserLeaveTime - offered;
+    if (away < MinOfflineSeconds || guides.IsGuiding())
+    {
+        const auto earned = Earned(std::max<std::int64_t>(away, 0)); // below 0 when the clock was set back
+        auto& accounts = SingletonManager::Instance().CurrencyManager();
+        for (const auto& [currency, amount] :
+             {std::pair(CurrencyType::Cash, earned.CashNumber), std::pair(CurrencyType::Coin, earned.CoinsNumber)})
+        {
+            if (amount > 0)
+                accounts.CurrencyChange(currency, amount, true);
+        }
+    }
+    else
+    {
+        const auto earned = Earned(std::min(away, CsvConfigManager::Instance().CommonConfig().OfflineConfig.MaxTime));
+        offered += earned.OfflineTime;
+        WindowControUtil::ShowWindow(WindowID::OfflineView, std::make_shared<OfflineViewData>(earned));
+    }
+    SaveRecord();
+}
+
+void OfflineManager::CheckOfflineWhileAfterScene()
+{
+    offered = 0; // the windows were closed with the former map
+    InitOffline();
+    CheckOffline();
+}
+
+void OfflineManager::GetOfflineReward(const OfflineDataModel& data, int multiplier)
+{
+    if (data.OfflineTime > offered)
+        return; // it was taken before
+    offered -= data.OfflineTime;
+    std::vector<CurrencyRewardModel> rewards{{CurrencyType::Cash, data.CashNumber * multiplier}};
+    if (!IsEventSceneId(map))
+        rewards.push_back({CurrencyType::Coin, data.CoinsNumber * multiplier});
+    CurrencyGrants::Instance().Grant(std::move(rewards));
+    SaveRecord();
+}
+
+std::optional<OfflineDataModel> OfflineManager::GetOfflineDataModel() const
+{
+    if (!record)
+        return std::nullopt;
+    const auto away = TimeManager::CurrentUtcSeconds() - record->UserLeaveTime;
+    return Earned(std::clamp<std::int64_t>(away, 0, CsvConfigManager::Instance().CommonConfig().OfflineConfig.MaxTime));
+}
+
+} // namespace game

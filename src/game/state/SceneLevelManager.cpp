@@ -1,0 +1,101 @@
+#include "game/state/SceneLevelManager.h"
+
+#include "engine/core/World.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/ThreadDispatcher.h"
+#include "game/economy/CustomerMoveController.h"
+#include "game/state/GameStateManager.h"
+#include "game/state/OfflineManager.h"
+#include "game/state/SingletonManager.h"
+#include "ui/WindowControUtil.h"
+
+namespace game
+{
+
+void SceneLevelManager::InitScene(SceneId map)
+{
+    target = map;
+    StartLoading();
+}
+
+void SceneLevelManager::SwitchSences(SceneId map)
+{
+    const bool isLoading = engine::World::Instance().Routines().IsRunning(loading);
+    if (map == current && !isLoading)
+        return;
+    target = map;
+    if (isLoading)
+        return;
+    LeaveMap();
+    StartLoading();
+}
+
+void SceneLevelManager::LeaveMap() const
+{
+    SingletonManager::Instance().OfflineManager().SaveUserLeaveData();
+    CustomerMoveController::Instance().RecycleAllCusItem();
+    WindowControUtil::CloseAllWindows();
+    WindowControUtil::ShowWindow(WindowID::SplashView);
+}
+
+void SceneLevelManager::StartLoading()
+{
+    loading = SorvoMainThreadDispatcher::Instance().StartRoutine(Load());
+}
+
+engine::Routine SceneLevelManager::Load()
+{
+    auto& world = engine::World::Instance();
+    std::vector retreats{SceneId::Main, current};
+    while (true)
+    {
+        const auto map = target;
+        const auto name = engine::NameOf(map);
+        const bool exists = world.LoadScene(name);
+        if (exists)
+            co_await engine::NextFrame{};
+        if (target != map)
+            continue;
+        if (exists && engine::Contain(name, "entering the map", [this, map] { Arrive(map); }))
+            break;
+        if (retreats.empty())
+            co_return;
+        target = retreats.back();
+        retreats.pop_back();
+    }
+    Welcome();
+}
+
+void SceneLevelManager::Arrive(SceneId map)
+{
+    auto* building = engine::World::Instance().Root().Find("Building");
+    if (!building)
+        throw std::runtime_error("the scene has no node \"Building\"");
+    EnterMap(map);
+    building->SetActive(true); // it waited for its managers
+}
+
+void SceneLevelManager::Welcome() const
+{
+    GameStateManager::Instance().SetEntered(current);
+    WindowControUtil::ShowWindow(IsEvent() ? WindowID::EventMainView : WindowID::MainView);
+    if (!IsEvent())
+        CommonDataHandle::Instance().LastQuitMapId.Set(static_cast<int>(current));
+    SingletonManager::Instance().OfflineManager().CheckOfflineWhileAfterScene();
+}
+
+void SceneLevelManager::EnterMap(SceneId map)
+{
+    const auto former = std::exchange(current, map);
+    try
+    {
+        SingletonManager::Instance().InitGameData();
+    }
+    catch (...)
+    {
+        current = former;
+        throw;
+    }
+}
+
+} // namespace game

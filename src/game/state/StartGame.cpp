@@ -1,0 +1,83 @@
+#include "game/state/StartGame.h"
+
+#include "config/LiveGame.h"
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "engine/platform/Platform.h"
+#include "engine/services/Device.h"
+#include "engine/widgets/Label.h"
+#include "foundation/CommonConfigLoader.h"
+#include "foundation/ThreadDispatcher.h"
+#include "game/directors/CardManager.h"
+#include "game/directors/DirectorController.h"
+#include "game/directors/MascotManager.h"
+#include "game/events/EventDataManager.h"
+#include "game/state/GameInitManager.h"
+#include "game/state/GameValues.h"
+#include "game/state/SceneLevelManager.h"
+#include "game/state/SingletonManager.h"
+#include "game/state/SpeedUpManager.h"
+#include "services/LocalNotificationManager.h"
+#include "services/ThridManager.h"
+#include "ui/LocallanguageSelection.h"
+#include "ui/text/SpriteProvider.h"
+
+namespace game
+{
+
+namespace
+{
+
+#ifdef NDEBUG
+constexpr bool isDebugBuild = false;
+#else
+constexpr bool isDebugBuild = true;
+#endif
+
+} // namespace
+
+void NameProgram()
+{
+    auto& device = engine::Device::Instance();
+    device.programId = "business-building";
+    device.programVersion = "1.0.0";
+}
+
+void ConnectTables()
+{
+    auto& managers = SingletonManager::Instance();
+    auto& game = LiveGame::Instance();
+    game.CurrentSceneId = [] { return SceneLevelManager::Instance().CurrentSceneId(); };
+    game.HallCustomerEnterTimeBuff = [&] { return managers.SpeedUpManager().HallCustomerEnterTimeBuff(); };
+    game.ElevatorMoveTimeBuff = [&] { return managers.SpeedUpManager().ElevatorMoveTimeBuff(); };
+    game.KitchenFoodEarnTimeBuff = [&] { return managers.SpeedUpManager().KitchenFoodEarnTimeBuff(); };
+    game.DirectorEffect = [&](BusinessType type)
+    {
+        const auto theme = EventDataManager::Instance().GetHEThemeId();
+        return managers.CardManager().DirectorController(theme).GetEffectValue(type, -1);
+    };
+    game.MascotEffect = [](BusinessType type)
+    { return MascotManager::Instance().GetEffectValue(SceneLevelManager::Instance().CurrentSceneId(), type); };
+}
+
+void StartGame()
+{
+    NameProgram();
+    ConnectTables();
+    AddGameValues();
+    LocallanguageSelection::InitLanguage();
+    engine::LabelDefaults::Instance().symbols = DefaultSpriteProvider();
+    engine::Platform::Instance().crashReports->Start(CommonConfigLoader::Instance().BuglyID(), isDebugBuild);
+
+    auto& world = engine::World::Instance();
+    engine::Templates::Instance().Instantiate("Prefabs/UIRoot", world.Root());
+    auto& node = world.Root().AddChild("Game");
+    world.SurviveSceneLoads(node);
+    node.Add<SorvoMainThreadDispatcher>();
+    node.Add<CustomerThreadDispatcher>();
+    node.Add<LocalNotificationManager>();
+    ThridManager::Instance();
+    node.Add<GameInitManager>();
+}
+
+} // namespace game

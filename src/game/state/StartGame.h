@@ -1,0 +1,16 @@
+// The start of the program, whatever shows it.
+#pragma once
+
+namespace game
+{
+
+// Before the saved game is looked for.
+void NameProgram();
+
+// Needs the saved game to be open.
+void StartGame();
+
+// The tables ask the running game for what changes their values.
+void ConnectTables();
+
+} // namespace game

@@ -1,0 +1,15 @@
+// The services of others that the game uses: device facts, attribution, the social network, notifications, settings
+// from afar, advertisements. The first use starts them.
+#pragma once
+
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+// LATER: none of them is started yet.
+class ThridManager : public Singleton<ThridManager>
+{
+};
+
+} // namespace game

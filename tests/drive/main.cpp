@@ -1,0 +1,8 @@
+// The game without a screen, for scripts and for people who want to see what it does.
+#include "engine/app/Drive.h"
+#include "game/state/StartGame.h"
+
+int main(int argc, char** argv)
+{
+    return engine::Drive::Main(argc, argv, game::StartGame);
+}
