@@ -14,3 +14,21 @@ add_custom_target(content ALL)
 add_custom_target(baked_content COMMAND bake ${PROJECT_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content
   Prefabs Scenes Config VERBATIM)
 add_dependencies(content baked_content)
+
+# Configuration tables. A rule that does not hold stops the build and names table, line and rule.
+file(GLOB table_program CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tools/tables/*.cpp)
+list(REMOVE_ITEM table_program ${PROJECT_SOURCE_DIR}/tools/tables/main.cpp)
+add_library(tools_tables STATIC ${table_program})
+target_include_directories(tools_tables INTERFACE ${PROJECT_SOURCE_DIR}/tools)
+target_compile_definitions(tools_tables INTERFACE TABLE_SOURCES="${PROJECT_SOURCE_DIR}/content/Tables")
+target_link_libraries(tools_tables PUBLIC PkgConfig::LIBRARIES)
+program(tables ${PROJECT_SOURCE_DIR}/tools/tables/main.cpp USES tools/tables)
+
+set(tables ${PROJECT_SOURCE_DIR}/content/Tables)
+file(GLOB_RECURSE table_sources CONFIGURE_DEPENDS ${tables}/*.csv ${tables}/*.json)
+add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/tables.made
+  COMMAND tables ${tables} ${CMAKE_BINARY_DIR}/content/CSV
+  COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/tables.made
+  DEPENDS tables ${table_sources} VERBATIM)
+add_custom_target(table_content DEPENDS ${CMAKE_BINARY_DIR}/tables.made)
+add_dependencies(content table_content)

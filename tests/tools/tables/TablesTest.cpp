@@ -1,0 +1,127 @@
+#include <gtest/gtest.h>
+
+#include "engine/Folder.h"
+#include "tables/Check.h"
+#include "tables/Pace.h"
+#include "tables/Sources.h"
+
+namespace tables
+{
+
+namespace
+{
+
+const std::filesystem::path sources = TABLE_SOURCES;
+
+const TableSet& Shipped()
+{
+    static const auto all = MakeTables(sources, ReadBalance(sources));
+    return all;
+}
+
+constexpr double minute = 60;
+constexpr double hour = 60 * minute;
+constexpr double day = 24 * hour;
+
+// One change to the shipped tables and what must come of it.
+struct Slip
+{
+    std::string place;
+    int line; // of the written file
+    std::string column;
+    std::string value;
+    std::string problem;
+};
+
+std::vector<std::string> CheckWith(const std::vector<Slip>& slips)
+{
+    auto all = Shipped();
+    for (const auto& slip : slips)
+    {
+        auto& table = all.at(slip.place);
+        const auto column = std::ranges::find(table.columns, slip.column) - table.columns.begin();
+        table.rows.at(static_cast<std::size_t>(slip.line - 3)).at(static_cast<std::size_t>(column)) = slip.value;
+    }
+    return Check(all);
+}
+
+TEST(Tables, NameTheRuleThatAChangeBreaks)
+{
+    EXPECT_EQ(Check(Shipped()), std::vector<std::string>{});
+
+    const std::vector<Slip> slips{
+        {"Common/Main_Parameter", 3, "config_name", "speed_cost", "no feature reads this name"},
+        {"Common/Main_Parameter", 46, "value", "31", "this value does not fit the name"},
+        {"Common/Shop_Box", 4, "box_info", "4:2|4:20", "box_info is kinds:least|most:cards"},
+        {"Common/Gold_spin_data", 3, "spin_info", "1:3:1", "this wheel turns free of charge"},
+        {"Common/Daily_Bonus", 5, "subscribe_bonus_info", "4:30004:1", "subscribe_bonus_info: the shop has no such"},
+        {"Common/Order_Takeout", 3, "order", "[1#1]", "with best food 1 this asks for food 0"},
+        {"2/Business_Quality/Business7", 11, "decoration_level", "2", "decoration rises by 1, and only on a milestone"},
+        {"3/Elevator_Data", 9, "elevator_level", "8", "levels count from 1 without gaps"},
+        {"1/Business_Unlock", 6, "units1", "0", "must cost more than the floor below"},
+        {"4/Customer_Unlock", 4, "customer", "1;2;4;5", "begins with floor 1 and look 1"},
+        {"1/Food_Data", 10, "units3", "9", "buying, merging and selling must not make coins"},
+        {"1/kitchen_Data", 8, "container_id", "11", "places open one by one"},
+        {"2/Manager_basic_Data", 5, "manager_id", "401", "a director must serve the same place on the main map"},
+        {"1/New_Theme_Task", 3, "rewardID", "99", "1/New_Theme_Task_Reward has no reward 99"},
+        {"102/Rank_Reward", 4, "rank_min", "3", "ranks follow on each other without gaps"},
+    };
+    const auto problems = CheckWith(slips);
+    for (const auto& slip : slips)
+    {
+        const auto expected = fmt::format("{}, line {}: {}", slip.place, slip.line, slip.problem);
+        EXPECT_TRUE(std::ranges::any_of(problems, [&](const auto& line) { return line.starts_with(expected); }))
+            << expected << "\nis not among " << testing::PrintToString(problems);
+    }
+
+    // A cell that is no number hides the rules behind it.
+    EXPECT_EQ(CheckWith({{"Common/Shop_Box", 4, "card_num", "", ""}, {"Common/Units", 5, "units_mean", "", ""}}),
+              (std::vector<std::string>{"Common/Units, line 5: units_mean must not be empty",
+                                        "Common/Shop_Box, line 4: card_num must be a whole number"}));
+
+    auto all = Shipped();
+    all.erase("103/Business_Quality/Business10");
+    EXPECT_EQ(Check(all), std::vector<std::string>{"103/Business_Quality/Business10: the table is missing"});
+}
+
+TEST(Tables, AreWrittenForEveryGroupAsTheGameReadsThem)
+{
+    const Folder output;
+    WriteTables(
+        {{"2/Food", {.columns = {"id", "name"}, .remark = "not read, ever", .rows = {{"1", "soup"}, {"2", ""}}}}},
+        output.path);
+    for (const std::string group : {"", "AB/Group1/", "AB/Group2/"})
+        EXPECT_EQ(output.Read(group + "2/Food.csv"), "id,name\nnot read, ever\n1,soup\n2,\n");
+}
+
+// The times that the balance was made for. See `tables SOURCES --pace MAP` for all floors.
+TEST(Pace, KeepsItsPromises)
+{
+    struct Promise
+    {
+        int map;
+        std::size_t floor;
+        double from;
+        double to;
+    };
+    const Promise promises[] = {
+        {1, 2, 2 * minute, 4 * minute},  {1, 5, 20 * minute, 30 * minute}, {1, 10, 3 * hour, 5 * hour},
+        {1, 20, 4 * day, 6 * day},       {1, 30, 28 * day, 35 * day},      {2, 20, 12 * day, 16 * day},
+        {101, 10, 2.5 * day, 3.5 * day},
+    };
+    std::map<int, struct Pace> paces;
+    for (const auto& [map, floor, from, to] : promises)
+    {
+        if (!paces.contains(map))
+            paces[map] = MeasurePace(Shipped(), ReadBalance(sources), map);
+        const double opened = paces[map].floors[floor - 1].openedAt;
+        EXPECT_TRUE(opened >= from && opened <= to) << "floor " << floor << " of map " << map << '\n'
+                                                    << paces[map].Text();
+    }
+    EXPECT_LE(paces[1].firstLevelUp, 10);
+    EXPECT_LE(paces[1].longestWaitAtStart, 2 * minute);
+}
+
+} // namespace
+
+} // namespace tables

@@ -1,0 +1,389 @@
+#include "Generate.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include "Curve.h"
+#include "Text.h"
+
+namespace tables
+{
+
+namespace
+{
+
+using Json = nlohmann::ordered_json;
+
+constexpr int topDirectorLevel = 5;
+
+// Amounts are shown whole below 100,000 and with four digits above, so nothing finer is written.
+struct Amount
+{
+    explicit Amount(double value)
+    {
+        if (value < 1000)
+        {
+            mantissa = std::round(value);
+            return;
+        }
+        const double step = std::pow(10, std::floor(std::log10(value)) - 3);
+        for (mantissa = std::round(value / step) * step; mantissa >= 1000; ++units)
+            mantissa /= 1000;
+        mantissa = std::round(mantissa * 1000) / 1000;
+    }
+
+    double mantissa = 0;
+    int units = 0;
+};
+
+std::string Text(double value)
+{
+    return fmt::format("{}", std::round(value * 1000) / 1000);
+}
+
+class Writer
+{
+public:
+    Writer(std::string_view columns, std::string_view remark)
+    {
+        table.columns = Split(columns, ',');
+        table.remark = remark;
+    }
+
+    template <class... Cells> void Row(const Cells&... cells)
+    {
+        auto& row = table.rows.emplace_back();
+        (Add(row, cells), ...);
+    }
+
+    Table table;
+
+private:
+    using Cells = std::vector<std::string>;
+
+    static void Add(Cells& row, const Amount& amount)
+    {
+        row.push_back(fmt::format("{}", amount.mantissa));
+        row.push_back(std::to_string(amount.units));
+    }
+    static void Add(Cells& row, double value) { row.push_back(Text(value)); }
+    static void Add(Cells& row, int value) { row.push_back(std::to_string(value)); }
+    static void Add(Cells& row, bool value) { row.push_back(value ? "1" : "0"); }
+    static void Add(Cells& row, const std::string& value) { row.push_back(value); }
+};
+
+// How a floor, the hall or the elevator changes at its milestones.
+class Steps
+{
+public:
+    explicit Steps(const Json& rules) : milestones(rules.at("milestones")), decorated(rules.at("decorated at"))
+    {
+        const int spacing = rules.at("then every");
+        while (milestones.back() < longest)
+            milestones.push_back(milestones.back() + spacing);
+    }
+
+    bool IsMilestone(int level) const { return std::ranges::binary_search(milestones, level); }
+    int Milestones(int level) const { return Passed(milestones, level); }
+    int Decorations(int level) const { return Passed(decorated, level); }
+
+private:
+    static constexpr int longest = 2000;
+
+    static int Passed(const std::vector<int>& levels, int level)
+    {
+        return static_cast<int>(std::ranges::upper_bound(levels, level) - levels.begin());
+    }
+
+    std::vector<int> milestones;
+    std::vector<int> decorated;
+};
+
+// Everything that one map's tables are made from.
+class Map
+{
+public:
+    Map(const Json& allRules, const Json& mapRules, int mapId, TableSet& set)
+        : rules(allRules),
+          map(mapRules),
+          id(mapId),
+          floors(map.at("floors")),
+          opening(map.at("opening")),
+          all(set)
+    {
+    }
+
+    void Make() const
+    {
+        for (int floor = 1; floor <= floors; ++floor)
+            MakeBusiness(floor);
+        MakeUnlocks();
+        MakeElevator();
+        MakeHall();
+        MakeKitchen();
+        MakeDirectors();
+        MakeTasks();
+        MakeStart();
+        if (map.contains("goals"))
+            MakeGoals();
+    }
+
+private:
+    void Add(std::string_view name, Writer& writer) const
+    {
+        all[fmt::format("{}/{}", id, name)] = std::move(writer.table);
+    }
+
+    // What one customer pays on a new floor.
+    double FirstPrice(double floor) const
+    {
+        const auto& business = rules.at("business");
+        const double first = business.at("first price");
+        return first * std::pow(business.at("price per floor").get<double>(), floor - 1);
+    }
+    double UnlockCost(double floor) const { return opening.At(floor) * FirstPrice(floor); }
+    // Follows the price of the next floor, so that a floor is worth about as many level-ups before it everywhere.
+    double FirstLevelCost(int floor) const
+    {
+        const double share = rules.at("business").at("first level-up");
+        return share * opening.At(floor + 1) * FirstPrice(floor);
+    }
+
+    void MakeBusiness(int floor) const
+    {
+        const auto& business = rules.at("business");
+        const Steps steps(business);
+        const double perLevel = business.at("price per level");
+        const double atMilestone = business.at("price at milestone");
+        const double costPerLevel = business.at("cost per level");
+        const std::vector<double> payTimes = business.at("pay time");
+        const int room = business.at("room");
+        const int levelsPerSeat = business.at("levels per further customer");
+
+        Writer table(
+            "business_level,cost,units1,food_price,units2,pay_time,max_lib,milestone_state,decoration_level",
+            "cost: from the level before; food_price: from one customer; pay_time: seconds; max_lib: customers");
+        for (int level = 1; level <= map.at("levels").get<int>(); ++level)
+        {
+            const double cost = level == 1 ? 0 : FirstLevelCost(floor) * std::pow(costPerLevel, level - 2);
+            const double price =
+                FirstPrice(floor) * std::pow(perLevel, level - 1) * std::pow(atMilestone, steps.Milestones(level));
+            const int decorations = steps.Decorations(level);
+            table.Row(level, Amount(cost), Amount(price), payTimes.at(static_cast<std::size_t>(decorations)),
+                      room + level / levelsPerSeat, steps.IsMilestone(level), 1 + decorations);
+        }
+        Add(fmt::format("Business_Quality/Business{}", floor), table);
+    }
+
+    void MakeUnlocks() const
+    {
+        Writer unlocks("business_id,unlock_food_id,unlock_cash,units1",
+                       "the floor needs the kitchen's food of its own number");
+        for (int floor = 1; floor <= floors; ++floor)
+            unlocks.Row(floor, floor, Amount(floor == 1 ? 0 : UnlockCost(floor)));
+        Add("Business_Unlock", unlocks);
+
+        Writer looks("business_id,customer", "all looks that walk in from this floor on");
+        for (const auto& [floor, count] : rules.at("customer looks").items())
+        {
+            std::vector<int> ids(count.get<std::size_t>());
+            std::ranges::generate(ids, [n = 0]() mutable { return ++n; });
+            if (std::stoi(floor) <= floors)
+                looks.Row(std::stoi(floor), fmt::format("{}", fmt::join(ids, ";")));
+        }
+        Add("Customer_Unlock", looks);
+    }
+
+    // Hall and elevator levels cost a share of the floor that stands where the level is needed.
+    double BuildingCost(const Json& building, int level) const
+    {
+        const double floor = (level - 1) / building.at("levels per floor").get<double>();
+        return level == 1 ? 0
+                          : building.at("at least").get<double>() +
+                                building.at("share of a floor").get<double>() * UnlockCost(floor);
+    }
+    int BuildingLevels(const Json& building) const
+    {
+        return static_cast<int>(std::ceil((floors + 2) * building.at("levels per floor").get<double>()));
+    }
+
+    void MakeElevator() const
+    {
+        const auto& elevator = rules.at("elevator");
+        const Steps steps(elevator);
+        const int room = elevator.at("room");
+        const int perLevel = elevator.at("room per level");
+        const double loadTime = elevator.at("seconds to load a full car");
+        const std::vector<double> moveTimes = elevator.at("seconds per floor");
+
+        Writer table("elevator_level,cost,units,loading_speed,move_time,max_lib,milestone_state,decoration_level",
+                     "loading_speed: customers a second; move_time: seconds per floor; max_lib: customers in the car");
+        for (int level = 1; level <= BuildingLevels(elevator); ++level)
+        {
+            const int customers = room + perLevel * (level - 1);
+            const int decorations = steps.Decorations(level);
+            table.Row(level, Amount(BuildingCost(elevator, level)), customers / loadTime,
+                      moveTimes.at(static_cast<std::size_t>(decorations)), customers, steps.IsMilestone(level),
+                      1 + decorations);
+        }
+        Add("Elevator_Data", table);
+    }
+
+    void MakeHall() const
+    {
+        const auto& hall = rules.at("hall");
+        const Steps steps(hall);
+        const int group = hall.at("group");
+        const int perLevel = hall.at("group per level");
+        const std::vector<double> intervals = hall.at("seconds between groups");
+        const int groupsWaiting = hall.at("groups that can wait");
+
+        Writer table("receptionist_level,cost,units,person_num,interval_time,max_lib,milestone_state,decoration_level",
+                     "person_num customers come in every interval_time seconds; max_lib: customers that can wait");
+        for (int level = 1; level <= BuildingLevels(hall); ++level)
+        {
+            const int customers = group + perLevel * (level - 1);
+            const int decorations = steps.Decorations(level);
+            table.Row(level, Amount(BuildingCost(hall, level)), customers,
+                      intervals.at(static_cast<std::size_t>(decorations)), customers * groupsWaiting,
+                      steps.IsMilestone(level), 1 + decorations);
+        }
+        Add("Receptionist_Data", table);
+    }
+
+    void MakeKitchen() const
+    {
+        const auto& kitchen = rules.at("kitchen");
+        const Curve wait(map.at("food wait"));
+        const Curve freeFood(kitchen.at("seconds between free foods"));
+        const int gap = kitchen.at("levels below the best that are sold");
+        const double firstProfit = kitchen.at("first profit");
+        const double perLevel = kitchen.at("profit per level");
+        const double payTime = kitchen.at("seconds per payout");
+        const auto profit = [&](int level) { return firstProfit * std::pow(perLevel, level - 1); };
+        const auto bought = [&](int best) { return std::max(1, best - gap); };
+        // A further piece of the best food is made from 2^gap bought ones, and two of the best make the next.
+        const auto price = [&](int level)
+        { return wait.At(level + gap + 1) * profit(level + gap) / payTime / std::pow(2, gap); };
+
+        Writer foods("food_ID,food_level,price,units1,time,buy_price,units2,sell_price,units3",
+                     "price: coins every time seconds; the level opens the floor of the same number");
+        Writer board("business_id,container_id,buy_food_level", "row n serves best food n; container_id: open places");
+        Writer drops("food_level,drop_food_level,drop_food_time", "free food: its level and the seconds between two");
+        int places = kitchen.at("places");
+        const int mostPlaces = kitchen.at("most places");
+        for (int level = 1; level <= floors; ++level)
+        {
+            const double making = price(bought(level)) * std::pow(2, level - bought(level));
+            foods.Row(std::to_string(level), level, Amount(profit(level)), payTime, Amount(price(level)),
+                      Amount(making * kitchen.at("sold for").get<double>()));
+            board.Row(level, places, bought(level));
+            places = std::min(places + 1, mostPlaces);
+            const double seconds = freeFood.At(level);
+            drops.Row(level, bought(level), fmt::format("{:.0f}|{:.0f}", seconds * 0.75, seconds * 1.25));
+        }
+        Add("Food_Data", foods);
+        Add("kitchen_Data", board);
+        Add("Kitchen_Drop_Food", drops);
+    }
+
+    void MakeDirectors() const
+    {
+        const auto& directors = rules.at("directors");
+        const std::vector<int> cards = directors.at("cards");
+        const std::vector<int> diamonds = directors.at("diamonds");
+        Writer who("manager_id,effect_target", "effect_target: business; -1 hall; -2 elevator");
+        Writer levels("manager_id,manager_level,effect_type,effect_value,levelup_manager,levelup_diamond",
+                      "effect_value: share added to the price; group or loading speed; levelup: price of this level");
+        const auto add = [&](int director, int target, const Json& effects)
+        {
+            who.Row(director, target);
+            for (int level = 1; level <= topDirectorLevel; ++level)
+            {
+                const auto index = static_cast<std::size_t>(level - 1);
+                levels.Row(director, level, 1, effects.at(index).get<double>(), cards.at(index), diamonds.at(index));
+            }
+        };
+        add(directors.at("hall id"), -1, directors.at("hall bonus"));
+        add(directors.at("elevator id"), -2, directors.at("elevator bonus"));
+        for (int floor = 1; floor <= floors; ++floor)
+            add(directors.at("business ids from").get<int>() + floor, floor, directors.at("business bonus"));
+        Add("Manager_basic_Data", who);
+        Add("Manager_Quality", levels);
+    }
+
+    // Task n pays reward n of a list that is walked again and again.
+    void MakeTasks() const
+    {
+        const auto& badges = rules.at("badge tasks");
+        const Curve needed(badges.at("badges"));
+        Writer tasks("milestone_num,rewardID", "gold badges that the task asks for; its rewards");
+        for (int task = 1; task <= badges.at("count").get<int>(); ++task)
+            tasks.Row(static_cast<int>(std::lround(needed.At(task))), RewardId(badges.at("rewards"), task));
+        Add("New_Theme_Task", tasks);
+        MakeRewards("New_Theme_Task_Reward", "rewardID,reward_info", badges.at("rewards"));
+
+        const auto& foods = rules.at("food tasks");
+        Writer foodTasks("kitchen_task_id,food_ID,kitchen_task_reward", "reach this food level; the task's rewards");
+        for (int level = 2; level <= floors; ++level)
+            foodTasks.Row(level - 1, level, RewardId(foods.at("rewards"), level - 1));
+        Add("Kitchen_Task", foodTasks);
+        MakeRewards("Kitchen_Task_Reward", "kitchen_task_reward,reward_info", foods.at("rewards"));
+    }
+
+    static int RewardId(const Json& rewards, int task) { return 1 + (task - 1) % static_cast<int>(rewards.size()); }
+
+    void MakeRewards(std::string_view name, std::string_view columns, const Json& rewards) const
+    {
+        Writer table(columns, "kind:id:amount; a fourth 0 makes the amount seconds of income");
+        int reward = 0;
+        for (const std::string text : rewards)
+            table.Row(++reward, text);
+        Add(name, table);
+    }
+
+    void MakeStart() const
+    {
+        Writer table("config_name,value", "what a player finds on the first visit");
+        table.Row(std::string("begining_cash"), map.at("cash").get<double>());
+        table.Row(std::string("begining_coins"), map.at("coins").get<double>());
+        Add("Theme_Parameter", table);
+    }
+
+    void MakeGoals() const
+    {
+        const auto& goals = map.at("goals");
+        const double first = goals.at("from floor");
+        const double last = goals.at("to floor");
+        const auto& rewards = goals.at("rewards");
+        Writer table("stage_id,cash,unit,stage_reward", "cash earned on this map since the event began");
+        for (std::size_t goal = 0; goal < rewards.size(); ++goal)
+        {
+            const double way = static_cast<double>(goal) / static_cast<double>(rewards.size() - 1);
+            table.Row(static_cast<int>(goal) + 1, Amount(UnlockCost(first + (last - first) * way)),
+                      rewards.at(goal).get<std::string>());
+        }
+        Add("Stage_Goal", table);
+    }
+
+    const Json& rules;
+    const Json& map;
+    int id;
+    int floors;
+    Curve opening;
+    TableSet& all;
+};
+
+} // namespace
+
+void Generate(const Json& balance, TableSet& all)
+{
+    for (const auto& group : balance.at("maps"))
+        for (const int id : group.at("ids"))
+            Map(balance, group, id, all).Make();
+}
+
+} // namespace tables

@@ -1,0 +1,69 @@
+#include "Sources.h"
+
+#include <fstream>
+#include <stdexcept>
+
+#include <fmt/format.h>
+
+#include "Check.h"
+#include "Generate.h"
+
+namespace tables
+{
+
+namespace fs = std::filesystem;
+
+namespace
+{
+
+constexpr std::string_view groups[] = {"", "AB/Group1", "AB/Group2"};
+
+} // namespace
+
+nlohmann::ordered_json ReadBalance(const fs::path& sources)
+{
+    const auto file = sources / "balance.json";
+    std::ifstream stream(file);
+    if (!stream)
+        throw std::runtime_error(fmt::format("{}: cannot be read", file.string()));
+    return nlohmann::ordered_json::parse(stream, nullptr, true, true); // comments are welcome
+}
+
+TableSet MakeTables(const fs::path& sources, const nlohmann::ordered_json& balance)
+{
+    TableSet all;
+    for (const auto& entry : fs::recursive_directory_iterator(sources))
+    {
+        if (entry.path().extension() != ".csv")
+            continue;
+        const auto table = ReadTable(entry.path());
+        const auto folder = entry.path().parent_path().filename().string();
+        const auto name = entry.path().stem().string();
+        if (folder != "Event")
+            all[fmt::format("{}/{}", folder, name)] = table;
+        for (const auto& map : maps)
+            if (folder == "Event" && map.IsEvent())
+                all[fmt::format("{}/{}", map.id, name)] = table;
+    }
+    Generate(balance, all);
+    return all;
+}
+
+void WriteTables(const TableSet& all, const fs::path& output)
+{
+    for (const auto& [place, table] : all)
+    {
+        const auto text = table.Written();
+        for (const auto group : groups)
+        {
+            const auto file = output / group / (place + ".csv");
+            fs::create_directories(file.parent_path());
+            std::ofstream stream(file, std::ios::binary);
+            stream << text;
+            if (!stream.flush())
+                throw std::runtime_error(fmt::format("{}: cannot be written", file.string()));
+        }
+    }
+}
+
+} // namespace tables

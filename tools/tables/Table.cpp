@@ -1,0 +1,108 @@
+#include "Table.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <fstream>
+#include <iterator>
+#include <stdexcept>
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include "Text.h"
+
+namespace tables
+{
+
+namespace
+{
+
+template <class Number> bool Parse(std::string_view cell, Number& value)
+{
+    const auto end = cell.data() + cell.size();
+    const auto [stop, error] = std::from_chars(cell.data(), end, value);
+    return error == std::errc{} && stop == end;
+}
+
+} // namespace
+
+bool ParseNumber(std::string_view cell, double& value)
+{
+    return Parse(cell, value) && std::isfinite(value);
+}
+
+bool ParseWhole(std::string_view cell, int& value)
+{
+    return Parse(cell, value);
+}
+
+bool Table::Has(std::string_view column) const
+{
+    return std::ranges::find(columns, column) != columns.end();
+}
+
+const std::string& Table::Text(std::size_t row, std::string_view column) const
+{
+    const auto found = std::ranges::find(columns, column);
+    if (found == columns.end())
+        throw std::runtime_error(fmt::format("no column {}", column));
+    return rows.at(row).at(static_cast<std::size_t>(found - columns.begin()));
+}
+
+double Table::Number(std::size_t row, std::string_view column) const
+{
+    double value = 0;
+    if (!ParseNumber(Text(row, column), value))
+        throw std::runtime_error(fmt::format("{}: \"{}\" is no number", column, Text(row, column)));
+    return value;
+}
+
+int Table::Whole(std::size_t row, std::string_view column) const
+{
+    int value = 0;
+    if (!ParseWhole(Text(row, column), value))
+        throw std::runtime_error(fmt::format("{}: \"{}\" is no whole number", column, Text(row, column)));
+    return value;
+}
+
+double Table::Amount(std::size_t row, std::string_view mantissa, std::string_view units) const
+{
+    return Number(row, mantissa) * std::pow(1000.0, Whole(row, units));
+}
+
+std::string Table::Written() const
+{
+    auto text = fmt::format("{}\n{}\n", fmt::join(columns, ","), remark);
+    for (const auto& row : rows)
+        text += fmt::format("{}\n", fmt::join(row, ","));
+    return text;
+}
+
+const Table& Find(const TableSet& all, std::string_view place)
+{
+    const auto found = all.find(place);
+    if (found == all.end())
+        throw std::runtime_error(fmt::format("table {} is missing", place));
+    return found->second;
+}
+
+Table ReadTable(const std::filesystem::path& file)
+{
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream)
+        throw std::runtime_error(fmt::format("{}: cannot be read", file.string()));
+    const std::string text{std::istreambuf_iterator<char>(stream), {}};
+    auto lines = Split(text, '\n');
+    if (lines.size() < 3 || !lines.back().empty())
+        throw std::runtime_error(
+            fmt::format("{}: needs column names, a remark and a line break at the end", file.string()));
+    lines.pop_back();
+
+    Table table{.columns = Split(lines[0], ','), .remark = lines[1], .rows = {}};
+    for (std::size_t line = 2; line < lines.size(); ++line)
+        table.rows.push_back(Split(lines[line], ','));
+    return table;
+}
+
+} // namespace tables
