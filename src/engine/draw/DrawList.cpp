@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include <glm/geometric.hpp>
-
 #include "engine/core/World.h"
 #include "engine/draw/Font.h"
 
@@ -50,59 +48,6 @@ SDL_Rect PixelsOf(const Rect& area)
     const auto whole = [](float pixel) { return static_cast<int>(std::lround(pixel)); };
     const int left = whole(area.left), upper = whole(area.bottom);
     return {left, upper, whole(area.right) - left, whole(area.top) - upper};
-}
-
-// The software renderer cuts off what is behind the point, which would open gaps between neighbours.
-void StandOnSamples(SDL_Renderer& renderer, std::span<SDL_Vertex> vertices)
-{
-    float across = 1, down = 1;
-    SDL_RenderGetScale(&renderer, &across, &down);
-    for (auto& [position, color, texture] : vertices)
-        position = {std::round(position.x * across) / across, std::round(position.y * down) / down};
-}
-
-// The software renderer reads beside the texture of large pictures that are turned or mirrored, so that it must get
-// them in pieces. Upright ones it copies whole.
-int PiecesAlong(const SDL_Vertex* quad)
-{
-    constexpr float longest = 200; // pixels
-    const auto way = [quad](int corner) {
-        return Vec2{quad[corner].position.x - quad->position.x, quad[corner].position.y - quad->position.y};
-    };
-    const auto across = way(1), down = way(3);
-    const bool isUpright = across.y == 0 && down.x == 0 && across.x * down.y >= 0;
-    const bool isPlain = quad[0].tex_coord.x == quad[2].tex_coord.x;
-    if (isUpright || isPlain)
-        return 1;
-    return static_cast<int>(std::max(glm::length(across), glm::length(down)) / longest) + 1;
-}
-
-void AddPieces(const SDL_Vertex* quad, std::vector<SDL_Vertex>& pieces)
-{
-    const int count = PiecesAlong(quad);
-    if (count == 1)
-    {
-        pieces.insert(pieces.end(), quad, quad + 4);
-        return;
-    }
-    const auto at = [&](int column, int row)
-    {
-        const float x = static_cast<float>(column) / static_cast<float>(count);
-        const float y = static_cast<float>(row) / static_cast<float>(count);
-        const auto between = [&](const SDL_FPoint& from, const SDL_FPoint& right, const SDL_FPoint& down)
-        {
-            return SDL_FPoint{from.x + (right.x - from.x) * x + (down.x - from.x) * y,
-                              from.y + (right.y - from.y) * x + (down.y - from.y) * y};
-        };
-        return SDL_Vertex{between(quad[0].position, quad[1].position, quad[3].position), quad->color,
-                          between(quad[0].tex_coord, quad[1].tex_coord, quad[3].tex_coord)};
-    };
-    for (int i = 0; i < count * count; ++i)
-    {
-        const int column = i % count, row = i / count;
-        pieces.insert(pieces.end(),
-                      {at(column, row), at(column + 1, row), at(column + 1, row + 1), at(column, row + 1)});
-    }
 }
 
 } // namespace
@@ -268,12 +213,10 @@ void DrawList::Sort()
     VisitBatches([this](Batch& batch) { Join(batch); });
 
     sortedCount = 0;
-    int longest = 0;
     for (auto& run : runs)
     {
         run.firstVertex = run.end = sortedCount;
         sortedCount += static_cast<std::size_t>(run.quads) * 4;
-        longest = std::max(longest, run.quads);
     }
     Grow(sorted, sortedCount);
     VisitBatches(
@@ -286,7 +229,6 @@ void DrawList::Sort()
             std::copy_n(vertices.data() + batch.firstVertex, count, sorted.data() + run.end);
             run.end += count;
         });
-    NeedIndices(static_cast<std::size_t>(longest));
 }
 
 void DrawList::NeedIndices(std::size_t quads)
@@ -298,21 +240,10 @@ void DrawList::NeedIndices(std::size_t quads)
     }
 }
 
-std::span<const SDL_Vertex> DrawList::InPieces(std::span<const SDL_Vertex> quads)
-{
-    pieces.clear();
-    for (std::size_t i = 0; i < quads.size(); i += 4)
-        AddPieces(&quads[i], pieces);
-    NeedIndices(pieces.size() / 4);
-    return pieces;
-}
-
 void DrawList::Render(SDL_Renderer& renderer)
 {
     SDL_RendererInfo info;
     const bool bySoftware = SDL_GetRendererInfo(&renderer, &info) == 0 && info.flags & SDL_RENDERER_SOFTWARE;
-    if (bySoftware)
-        StandOnSamples(renderer, {sorted.data(), sortedCount});
     for (const auto& run : runs)
     {
         auto* texture = run.texture->For(renderer, run.look);
@@ -322,7 +253,8 @@ void DrawList::Render(SDL_Renderer& renderer)
         SDL_RenderSetClipRect(&renderer, run.clip == wholeScreen ? nullptr : &rect);
         std::span<const SDL_Vertex> quads(sorted.data() + run.firstVertex, static_cast<std::size_t>(run.quads) * 4);
         if (bySoftware)
-            quads = InPieces(quads);
+            quads = softwareQuads.Prepare(renderer, quads);
+        NeedIndices(quads.size() / 4);
         const int corners = static_cast<int>(quads.size());
         SDL_RenderGeometry(&renderer, texture, quads.data(), corners, indices.data(), corners / 4 * 6);
     }

@@ -14,6 +14,7 @@
 
 #include "engine/core/Node.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/SoftwareQuads.h"
 #include "engine/draw/Texture.h"
 
 namespace engine
@@ -117,7 +118,6 @@ private:
     Cells CellsOf(const Rect& bounds) const;
     void Join(Batch& batch);
     void NeedIndices(std::size_t quads);
-    std::span<const SDL_Vertex> InPieces(std::span<const SDL_Vertex> quads);
     template <class F> void VisitBatches(const F& visitor);
     std::vector<Component*> Touched(Vec2 pixel) const;
 
@@ -134,8 +134,8 @@ private:
     std::vector<int> lastRuns;      // of each cell of the screen
     std::vector<SDL_Vertex> sorted; // of which sortedCount are in use
     std::size_t sortedCount = 0;
-    std::vector<SDL_Vertex> pieces; // of the run that is drawn, for the software renderer
-    std::vector<int> indices;       // of as many quads as the longest run had
+    SoftwareQuads softwareQuads;
+    std::vector<int> indices; // of as many quads as the longest run had
 };
 
 } // namespace engine
