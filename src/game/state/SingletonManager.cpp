@@ -210,15 +210,4 @@ void SingletonManager::InitGameData()
     }
 }
 
-void SingletonManager::Clear()
-{
-    current = nullptr;
-    containers.clear();
-    cardManager.reset();
-    biDataManagers.clear();
-    offlineManagers.clear();
-    leaderboardManagers.clear();
-    sceneDataHandles.clear();
-}
-
 } // namespace game

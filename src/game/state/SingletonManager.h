@@ -70,9 +70,6 @@ public:
     // Makes the managers of the map in play, or comes back to them.
     void InitGameData();
 
-    // Forgets all managers, so that the next ones read the saved values anew; for tests.
-    void Clear();
-
 private:
     struct ManagerContainer;
     template <class Manager> using ByMap = std::map<SceneId, std::unique_ptr<Manager>>;
