@@ -23,6 +23,12 @@ template <auto Free> struct Freer
 using Blob = std::unique_ptr<hb_blob_t, Freer<hb_blob_destroy>>;
 using Face = std::unique_ptr<hb_face_t, Freer<hb_face_destroy>>;
 
+// Fontconfig keeps what it knows of the machine's fonts until it is told to forget it.
+struct MachineFonts
+{
+    ~MachineFonts() { FcFini(); }
+};
+
 struct FontFile
 {
     std::string path;
@@ -78,9 +84,8 @@ void AddTexts(std::string_view texts, hb_set_t* characters)
     std::for_each(glyphs, glyphs + length, [&](const auto& glyph) { hb_set_add(characters, glyph.codepoint); });
 }
 
-std::string Cut(const Table::Row& row, std::string_view texts)
+std::string Cut(const FontFile& file, const Table::Row& row, std::string_view texts)
 {
-    const auto file = Locate(row);
     const Blob blob(hb_blob_create_from_file(file.path.c_str()));
     const Face face(hb_face_create(blob.get(), static_cast<unsigned>(file.face)));
     const std::unique_ptr<hb_subset_input_t, Freer<hb_subset_input_destroy>> input(hb_subset_input_create_or_fail());
@@ -106,19 +111,28 @@ void CutFonts(const fs::path& content, std::string_view texts, Output& output)
 {
     const Table table(content / "Font/fonts.tsv", {"font", "family", "style", "common characters"});
     std::map<std::string, std::string> chains; // font -> its files
-    std::map<std::string, const Table::Row*> files;
+    struct Work
+    {
+        FontFile file;
+        const Table::Row* row;
+        std::string bytes = {};
+    };
+    const MachineFonts machine;
+    std::map<std::string, Work> files;
     for (const auto& row : table.Rows())
     {
         auto name = row["family"] + "-" + row["style"] + ".otf";
         std::erase(name, ' ');
         chains[row["font"]] += name + "\n";
-        files.emplace(name, &row);
+        if (!files.contains(name))
+            files[name] = {Locate(row), &row};
     }
-    std::vector<std::pair<std::string, const Table::Row*>> work(files.begin(), files.end());
-    std::vector<std::string> cut(work.size());
-    Parallel(work.size(), [&](std::size_t i) { cut[i] = Cut(*work[i].second, texts); });
-    for (std::size_t i = 0; i < work.size(); ++i)
-        output.Write("Font/" + work[i].first, cut[i]);
+    std::vector<Work*> work;
+    for (auto& [name, font] : files)
+        work.push_back(&font);
+    Parallel(work.size(), [&](std::size_t i) { work[i]->bytes = Cut(work[i]->file, *work[i]->row, texts); });
+    for (const auto& [name, font] : files)
+        output.Write("Font/" + name, font.bytes);
     for (const auto& [font, chain] : chains)
         output.Write("Font/" + font + ".font", chain);
     output.RemoveOthers("Font");

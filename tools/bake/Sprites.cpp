@@ -197,6 +197,32 @@ private:
     std::map<std::string, std::map<std::string, Stylesheet>> variants;
 };
 
+// Orders the picture of a look in the colours given.
+Sprite Ordered(const Library& library, Studio& studio, const std::string& atlas, const std::string& name,
+               const Look& look, const Stylesheet& colours)
+{
+    const auto& drawing = *look.drawing;
+    const auto& box = drawing.ViewBox();
+    const auto scale = drawing.Scale() > 0 ? drawing.Scale() : library.Settings(atlas).pixelsPerUnit;
+    const bool sliced = drawing.Slice() != std::array<double, 4>{};
+    const Layer layer{&drawing, colours.For(drawing.Classes()), look.group};
+    Sprite sprite{.atlas = atlas,
+                  .name = name,
+                  .order = studio.Order({{layer}, scale, 0, 0, box.width, box.height, sliced}),
+                  .pixelsPerUnit = scale,
+                  .width = box.width,
+                  .height = box.height,
+                  .slice = drawing.Slice()};
+    if (look.width > 0)
+    {
+        sprite.width = look.width;
+        sprite.height = look.height;
+        sprite.marginLeft = (look.width - box.width) / 2;
+        sprite.marginTop = (look.height - box.height) / 2;
+    }
+    return sprite;
+}
+
 } // namespace
 
 void CollectSprites(const Library& library, Studio& studio, std::vector<Theme>& themes)
@@ -208,30 +234,16 @@ void CollectSprites(const Library& library, Studio& studio, std::vector<Theme>& 
         for (const auto& [atlas, looks] : sources.Atlases())
             for (const auto& [name, look] : looks)
             {
-                const auto& drawing = *look.drawing;
-                const auto& box = drawing.ViewBox();
-                const auto sliced = drawing.Slice() != std::array<double, 4>{};
-                const auto scale = drawing.Scale() > 0 ? drawing.Scale() : library.Settings(atlas).pixelsPerUnit;
                 const auto add = [&](const std::string& sprite, const Stylesheet& accent)
                 {
                     auto colours = theme.colours;
                     colours.Add(accent);
                     colours.Add(look.colours);
-                    const Layer layer{&drawing, colours.For(drawing.Classes()), look.group};
-                    theme.sprites.push_back(
-                        {.atlas = atlas,
-                         .name = sprite,
-                         .order = studio.Order({{layer}, scale, 0, 0, box.width, box.height, sliced}),
-                         .pixelsPerUnit = scale,
-                         .width = look.width > 0 ? look.width : box.width,
-                         .height = look.height > 0 ? look.height : box.height,
-                         .marginLeft = look.width > 0 ? (look.width - box.width) / 2 : 0,
-                         .marginTop = look.height > 0 ? (look.height - box.height) / 2 : 0,
-                         .slice = drawing.Slice()});
+                    theme.sprites.push_back(Ordered(library, studio, atlas, sprite, look, colours));
                 };
                 add(name, {});
-                if (!drawing.Variants().empty())
-                    for (const auto& [variant, accent] : variants.Of(drawing))
+                if (!look.drawing->Variants().empty())
+                    for (const auto& [variant, accent] : variants.Of(*look.drawing))
                         add(name + "@" + variant, accent);
             }
     }
