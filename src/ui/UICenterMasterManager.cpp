@@ -30,11 +30,12 @@ std::pair<int, int> PlaceOf(const WindowBase& window)
     return place;
 }
 
-std::string ShownNames()
+// The topmost last.
+std::vector<std::string> ShownNames()
 {
-    std::string names;
-    for (const auto* window : instance->Stack())
-        names += (names.empty() ? "" : " ") + engine::NameOf(window->ID());
+    std::vector<std::string> names;
+    for (const auto* window : instance ? instance->Stack() : std::vector<WindowBase*>())
+        names.push_back(engine::NameOf(window->ID()));
     return names;
 }
 
@@ -56,12 +57,12 @@ void UICenterMasterManager::OnCreate()
     UIPopUpWindowRoot = Host().AddChild("UIPopUpWindowRoot");
     UINormalWindowRoot = Host().AddChild("UINormalWindowRoot");
 
-    engine::NamedValues::Add("windows", [](std::string_view) { return instance ? ShownNames() : std::string(); });
+    engine::NamedValues::Add("windows", [](auto) { return fmt::format("{}", fmt::join(ShownNames(), " ")); });
     engine::NamedValues::Add("window",
-                             [](std::string_view)
+                             [](auto)
                              {
-                                 const auto stack = instance ? instance->Stack() : std::vector<WindowBase*>();
-                                 return stack.empty() ? "None" : engine::NameOf(stack.back()->ID());
+                                 const auto names = ShownNames();
+                                 return names.empty() ? "None" : names.back();
                              });
 }
 
@@ -90,9 +91,7 @@ bool UICenterMasterManager::ShowWindow(WindowID id, std::shared_ptr<BaseWindowCo
     if (!window)
         return false;
     ApplyShowNavigation(*window);
-    if (window->windowData.windowType == UIWindowType::PopUp)
-        GameUtility::SetTargetMinPanelSortedOrder(window->Host(),
-                                                  GameUtility::GetMaxTargetSortOrder(*UIPopUpWindowRoot) + 1);
+    AdjustShownWindowDepth(*window);
     Show(*window, std::move(context));
     return true;
 }
@@ -140,6 +139,25 @@ void UICenterMasterManager::ApplyShowNavigation(const WindowBase& window)
         backSequence.clear();
     else if (wanted.navigationMode == UIWindowNavigationMode::NormalNavigation)
         backSequence.push_back({window.ID(), std::move(below)});
+}
+
+// A pop-up comes to lie above all others. Any other window stays in its band, where it lies above those that were
+// opened before.
+void UICenterMasterManager::AdjustShownWindowDepth(const WindowBase& window) const
+{
+    if (window.windowData.windowType == UIWindowType::PopUp)
+        return GameUtility::SetTargetMinPanelSortedOrder(window.Host(),
+                                                         GameUtility::GetMaxTargetSortOrder(*UIPopUpWindowRoot) + 1);
+    const auto* lowest = window.Host().Get<engine::Panel>();
+    int lift = 0;
+    for (const auto& other : shownWindows)
+    {
+        const auto [order, depth] = PlaceOf(*other);
+        if (lowest && order == lowest->SortingOrder())
+            lift = std::max(lift, depth + 1 - lowest->Depth());
+    }
+    for (auto* panel : window.Host().AllInChildren<engine::Panel>(true))
+        panel->SetDepth(panel->Depth() + lift);
 }
 
 void UICenterMasterManager::Show(WindowBase& window, std::shared_ptr<BaseWindowContextData> context)

@@ -42,6 +42,7 @@ private:
     static WindowBase* Find(const Windows& windows, WindowID id);
     WindowBase* Build(WindowID id);
     void ApplyShowNavigation(const WindowBase& window);
+    void AdjustShownWindowDepth(const WindowBase& window) const;
     void Show(WindowBase& window, std::shared_ptr<BaseWindowContextData> context);
 
     Windows allWindows, shownWindows; // in the order in which they were built and shown

@@ -226,6 +226,17 @@ TEST_F(WindowTest, PopUpsLieAboveTheOthers)
     EXPECT_EQ(orders(WindowID::SettingView), (Orders{{31, 32}, {31, 32}, {31, 32}}));
 }
 
+TEST_F(WindowTest, LaterWindowsOfABandLieAbove)
+{
+    Window(
+        "MapView", "Normal",
+        R"(<Panel sorting-order="12" depth="100"/><node name="List"><Panel sorting-order="12" depth="101"/></node>)");
+    Open(WindowID::MapView);
+    Open(WindowID::MainView);
+    Open(WindowID::ShopView);
+    EXPECT_EQ(Value("windows"), "MainView MapView ShopView");
+}
+
 TEST_F(WindowTest, FaultsLeaveNothingBehind)
 {
     const auto* layer = world.Find("UI Root/UINormalWindowRoot");
