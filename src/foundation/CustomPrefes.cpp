@@ -1,19 +1,13 @@
 #include "foundation/CustomPrefes.h"
 
-#include "engine/core/World.h"
+#include "engine/core/Log.h"
 #include "engine/services/Store.h"
 #include "foundation/AESUtils.h"
+#include "foundation/LateSave.h"
 #include "foundation/SaveKeys.h"
 
 namespace game
 {
-
-namespace
-{
-
-constexpr float saveInterval = 20; // seconds
-
-} // namespace
 
 std::optional<std::string> CustomPrefes::GetString(std::string_view key) const
 {
@@ -37,7 +31,6 @@ void CustomPrefes::SetString(std::string_view key, std::string_view text)
     const auto& keys = SaveKeys::Current();
     engine::Store::Instance().SetText(MD5Utils::Md5Encript(key),
                                       AESUtils::AESEncrtyptToStr(text, keys.saveKey, keys.saveIV));
-    SaveToDisk(false);
 }
 
 void CustomPrefes::SetAside(std::string_view key, std::string_view fault) const
@@ -51,14 +44,10 @@ void CustomPrefes::SetAside(std::string_view key, std::string_view fault) const
     engine::LogError("The saved value '{}' cannot be read: {}. Its text is kept as {}.damaged.", key, fault, entry);
 }
 
-void CustomPrefes::SaveToDisk(bool force)
+void CustomPrefes::SaveToDisk()
 {
-    const float now = engine::World::Instance().Time().Now();
-    if (!force && now - lastSaveTime <= saveInterval)
-        return;
     if (SaveKeys::Keep())
         engine::Store::Instance().Save();
-    lastSaveTime = now;
 }
 
 } // namespace game

@@ -1,5 +1,5 @@
-// Saved texts by key, enciphered in the engine's store. A changed text is there at once and reaches the disk with the
-// next save; those that are not forced come at most every 20 seconds.
+// Saved texts by key, enciphered in the engine's store. A changed text is there at once. All changes reach the disk
+// together, when the game says that they belong together: between a payment and what it pays for, nothing may be saved.
 #pragma once
 
 #include <optional>
@@ -19,10 +19,7 @@ public:
     // Reports that a stored text makes no sense, and keeps it under a side key before anything overwrites it.
     void SetAside(std::string_view key, std::string_view fault) const;
 
-    void SaveToDisk(bool force);
-
-private:
-    float lastSaveTime = 0;
+    static void SaveToDisk();
 };
 
 } // namespace game

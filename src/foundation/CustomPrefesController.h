@@ -46,7 +46,7 @@ public:
         prefs.SetString(KeyOf(name), ToText(value));
     }
 
-    void ForceSave() { prefs.SaveToDisk(true); }
+    static void ForceSave() { CustomPrefes::SaveToDisk(); }
 
 private:
     template <class T> static std::string ToText(const T& value)

@@ -27,10 +27,4 @@ protected:
     ~Singleton() = default;
 };
 
-// Set once the start-up has begun: the first scene may be loaded again later, with another start-up object.
-struct GameInitState
-{
-    static inline bool IsInit = false;
-};
-
 } // namespace game

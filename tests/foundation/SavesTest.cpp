@@ -6,6 +6,7 @@
 #include "engine/services/Store.h"
 #include "foundation/AESUtils.h"
 #include "foundation/CommonDataHandle.h"
+#include "foundation/LateSave.h"
 #include "foundation/SaveKeys.h"
 #include "foundation/SceneDataHandle.h"
 
@@ -84,20 +85,17 @@ TEST_F(SavesTest, KeepsMapsApart)
     EXPECT_EQ(Saved("new_Event1/HallLevel"), "5");
 }
 
-TEST_F(SavesTest, ReachesTheDiskInTime)
+TEST_F(SavesTest, ReachesTheDiskOnlyWhenToldTo)
 {
     SceneDataHandle map(SceneId::Main);
-    Frames(1, 20);
     map.HallLevel.Set(2);
-    EXPECT_FALSE(IsOnDisk("new_Main/HallLevel"));
-    Frames(1, 0.5f);
+    Frames(10, 5);
     map.ElevatorLevel.Set(2);
-    EXPECT_TRUE(IsOnDisk("new_Main/HallLevel"));
-
-    map.MaxFoodLevel.Set(3);
-    EXPECT_FALSE(IsOnDisk("new_Main/MaxFoodLevel"));
+    EXPECT_FALSE(IsOnDisk("new_Main/HallLevel"));
+    common.PlaySeconds.Set(3);
     map.ForceToSave();
-    EXPECT_TRUE(IsOnDisk("new_Main/MaxFoodLevel"));
+    EXPECT_TRUE(IsOnDisk("new_Main/HallLevel"));
+    EXPECT_TRUE(IsOnDisk("new_PlayTime"));
 }
 
 TEST_F(SavesTest, GoesOnWithoutDamagedValues)

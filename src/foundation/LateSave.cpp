@@ -1,0 +1,50 @@
+#include "foundation/LateSave.h"
+
+#include <utility>
+#include <vector>
+
+#include "engine/core/World.h"
+
+namespace game
+{
+
+namespace
+{
+
+std::vector<LateSave*>& All()
+{
+    static auto& all = *new std::vector<LateSave*>;
+    return all;
+}
+
+bool isWriting = false;
+
+} // namespace
+
+LateSave::LateSave(std::function<void()> write) : write(std::move(write))
+{
+    All().push_back(this);
+}
+
+LateSave::~LateSave()
+{
+    std::erase(All(), this);
+}
+
+bool LateSave::IsWriting()
+{
+    return isWriting;
+}
+
+void LateSave::WriteAll()
+{
+    isWriting = true;
+    for (auto* save : All())
+    {
+        if (std::exchange(save->hasChanged, false))
+            engine::Contain("the saved game", "writing what has changed", save->write);
+    }
+    isWriting = false;
+}
+
+} // namespace game
