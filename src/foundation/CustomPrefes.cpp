@@ -46,6 +46,7 @@ void CustomPrefes::SetAside(std::string_view key, std::string_view fault) const
 
 void CustomPrefes::SaveToDisk()
 {
+    LateSave::WriteAll();
     if (SaveKeys::Keep())
         engine::Store::Instance().Save();
 }

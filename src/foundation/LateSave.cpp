@@ -17,8 +17,6 @@ std::vector<LateSave*>& All()
     return all;
 }
 
-bool isWriting = false;
-
 } // namespace
 
 LateSave::LateSave(std::function<void()> write) : write(std::move(write))
@@ -31,20 +29,13 @@ LateSave::~LateSave()
     std::erase(All(), this);
 }
 
-bool LateSave::IsWriting()
-{
-    return isWriting;
-}
-
 void LateSave::WriteAll()
 {
-    isWriting = true;
     for (auto* save : All())
     {
         if (std::exchange(save->hasChanged, false))
             engine::Contain("the saved game", "writing what has changed", save->write);
     }
-    isWriting = false;
 }
 
 } // namespace game

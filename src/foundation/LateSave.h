@@ -23,7 +23,6 @@ public:
     void Changed() { hasChanged = true; }
 
     static void WriteAll();
-    static bool IsWriting();
 
 private:
     std::function<void()> write;

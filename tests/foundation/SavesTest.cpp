@@ -92,10 +92,13 @@ TEST_F(SavesTest, ReachesTheDiskOnlyWhenToldTo)
     Frames(10, 5);
     map.ElevatorLevel.Set(2);
     EXPECT_FALSE(IsOnDisk("new_Main/HallLevel"));
-    common.PlaySeconds.Set(3);
+    LateSave late{[&] { common.PlaySeconds.Set(common.PlaySeconds.Get() + 1); }};
+    late.Changed();
     map.ForceToSave();
     EXPECT_TRUE(IsOnDisk("new_Main/HallLevel"));
     EXPECT_TRUE(IsOnDisk("new_PlayTime"));
+    map.ForceToSave();
+    EXPECT_EQ(common.PlaySeconds.Get(), 1); // written once for each change
 }
 
 TEST_F(SavesTest, GoesOnWithoutDamagedValues)
