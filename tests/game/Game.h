@@ -43,14 +43,14 @@ protected:
         world.SurviveSceneLoads(dispatchers);
         dispatchers.Add<SorvoMainThreadDispatcher>();
         dispatchers.Add<CustomerThreadDispatcher>();
-        Reload();
+        Begin();
     }
 
     // Quits and starts again, on the same map.
     void Reload()
     {
-        Renew<SingletonManager, CurrencyGrants, GameStateManager, FreeTimesManager>();
-        Enter(maps.CurrentSceneId());
+        CustomPrefes::SaveToDisk();
+        Begin();
     }
     void Enter(SceneId map) { maps.EnterMap(map); }
 
@@ -64,6 +64,13 @@ protected:
     SingletonManager& managers = SingletonManager::Instance();
     SceneLevelManager& maps = SceneLevelManager::Instance();
     CommonDataHandle& saved = CommonDataHandle::Instance();
+
+private:
+    void Begin()
+    {
+        Renew<SingletonManager, CurrencyGrants, GameStateManager, FreeTimesManager>();
+        Enter(maps.CurrentSceneId());
+    }
 };
 
 // What has been announced since the listener was made.

@@ -357,6 +357,9 @@ std::string Drive::Value(const Words& words)
 
 std::string Drive::Save(const Words&)
 {
+    // Only the game knows what belongs to a whole state, and it saves one when it goes to the background.
+    session.Pause(true);
+    session.Pause(false);
     if (!Store::Instance().Save())
         throw std::runtime_error("not saved");
     return {};
