@@ -5,10 +5,8 @@
 #include "engine/app/NamedValues.h"
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
 #include "ui/GameUtility.h"
-#include "ui/text/SpriteProvider.h"
 #include "ui/WindowPrefabDefine.h"
 
 namespace game
@@ -52,7 +50,6 @@ void UICenterMasterManager::OnCreate()
         return Host().Destroy(); // a scene has brought another one
     instance = this;
     engine::World::Instance().SurviveSceneLoads(Host());
-    engine::LabelDefaults::Instance().symbols = DefaultSpriteProvider();
     UIFixedWidowRoot = Host().AddChild("UIFixedWidowRoot");
     UIPopUpWindowRoot = Host().AddChild("UIPopUpWindowRoot");
     UINormalWindowRoot = Host().AddChild("UINormalWindowRoot");

@@ -10,6 +10,7 @@
 #include "ui/GameUtility.h"
 #include "ui/MessageManager.h"
 #include "ui/TestContent.h"
+#include "ui/text/SpriteProvider.h"
 #include "ui/WindowBase.h"
 #include "ui/WindowControUtil.h"
 
@@ -285,6 +286,7 @@ TEST_F(WindowTest, StaysWhenTheSceneChanges)
 
 TEST_F(WindowTest, TextsShowSmallPictures)
 {
+    engine::LabelDefaults::Instance().symbols = DefaultSpriteProvider();
     folder.Write("Text.xml", R"(<node><Label text="[#coin][#doge]"/><SwitchUseSprite label="@."/></node>)");
     folder.Write("Filtered.xml", R"(<node><Label text="[#coin][#doge]"/><AddFilter/></node>)");
     const auto show = [this](std::string_view path) -> engine::Node&
