@@ -1,0 +1,41 @@
+#include "game/economy/BuildingLevels.h"
+
+#include "config/BuildingRecords.h"
+#include "game/currency/CurrencyManager.h"
+#include "game/state/SingletonManager.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+template <class Row>
+BuildingLevels<Row>::BuildingLevels(std::vector<Row> rows, Slot<int>& saved, const Events& events)
+    : table(std::move(rows)),
+      saved(saved),
+      events(events),
+      level(std::max(saved.Get(), 1))
+{
+    UpdateMainStep();
+}
+
+template <class Row> void BuildingLevels<Row>::UpdateMainStep()
+{
+    mainStep = Step(SingletonManager::Instance().PlusLevelManager().MainPlusLevelState());
+}
+
+template <class Row> void BuildingLevels<Row>::LevelUp(LevelUpModel step)
+{
+    if (ReachHighestLevel() || !step.CurrencyEnough())
+        return;
+    level += step.PlusLevel;
+    SingletonManager::Instance().CurrencyManager().CurrencyChange(CurrencyType::Cash, step.CostNumber, false);
+    saved.Set(level);
+    GuideEventListener::Instance().SendTrigger(events.trigger);
+    table.Celebrate(events.place, level, step.PlusLevel);
+    MessageManager::Instance().SendMessage(events.message);
+}
+
+template class BuildingLevels<HallDataModel>;
+template class BuildingLevels<ElevatorCofigModel>;
+
+} // namespace game

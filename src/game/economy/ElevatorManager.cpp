@@ -1,0 +1,17 @@
+#include "game/economy/ElevatorManager.h"
+
+#include "config/CsvConfigManager.h"
+#include "foundation/SceneDataHandle.h"
+#include "game/state/SingletonManager.h"
+
+namespace game
+{
+
+ElevatorManager::ElevatorManager(SceneId map)
+    : BuildingLevels(CsvConfigManager::Instance().ElevatorDataCofigList(map),
+                     SingletonManager::Instance().SceneDataHandle(map).ElevatorLevel,
+                     {BusinessType::Elevator, GuideTrigger::ClickUpgradeElevator, MessageName::LevelUpElevator})
+{
+}
+
+} // namespace game

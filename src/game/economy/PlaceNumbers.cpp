@@ -1,0 +1,37 @@
+#include "game/economy/PlaceNumbers.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "foundation/ConvertUtils.h"
+
+namespace game
+{
+
+int PlaceNumbers::Count() const
+{
+    return static_cast<int>(std::ranges::count_if(numbers, [](int number) { return number != 0; }));
+}
+
+void to_json(Json& json, const PlaceNumbers& places)
+{
+    json = Json::object();
+    for (int place = PlaceNumbers::first; place <= PlaceNumbers::last; ++place)
+    {
+        if (places[place] != 0)
+            json[std::to_string(place)] = places[place];
+    }
+}
+
+void from_json(const Json& json, PlaceNumbers& places)
+{
+    for (const auto& [name, value] : json.get_ref<const Json::object_t&>())
+    {
+        const int number = value.get<int>();
+        if (number < 0)
+            throw std::out_of_range("a place has less than nothing");
+        places.Set(ConvertUtils::Str2Int(name), number);
+    }
+}
+
+} // namespace game

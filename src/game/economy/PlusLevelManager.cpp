@@ -1,0 +1,46 @@
+#include "game/economy/PlusLevelManager.h"
+
+#include "foundation/SceneDataHandle.h"
+#include "game/state/SingletonManager.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+PlusLevelState Next(PlusLevelState state)
+{
+    switch (state)
+    {
+    case PlusLevelState::One:
+        return PlusLevelState::Ten;
+    case PlusLevelState::Ten:
+        return PlusLevelState::Fifty;
+    case PlusLevelState::Fifty:
+        return PlusLevelState::Max;
+    case PlusLevelState::Max:
+        break;
+    }
+    return PlusLevelState::One;
+}
+
+} // namespace
+
+PlusLevelManager::PlusLevelManager(SceneId map)
+    : map(map),
+      state(
+          engine::ParseEnum<PlusLevelState>(SingletonManager::Instance().SceneDataHandle(map).MainPlusLevelState.Get())
+              .value_or(PlusLevelState::One))
+{
+}
+
+void PlusLevelManager::ExchangeMainState()
+{
+    state = Next(state);
+    MessageManager::Instance().SendMessage(MessageName::PlusLevelMainStateChange);
+    SingletonManager::Instance().SceneDataHandle(map).MainPlusLevelState.Set(engine::NameOf(state));
+}
+
+} // namespace game

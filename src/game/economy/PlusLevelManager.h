@@ -1,0 +1,26 @@
+// How many levels the player of a map buys at once, on all its floors. One button goes through the choices.
+#pragma once
+
+#include "engine/core/Enum.h"
+#include "foundation/SceneId.h"
+
+namespace game
+{
+
+NAMED_ENUM(PlusLevelState, One = 1, Ten = 10, Fifty = 50, Max) // Max: as many as the cash allows
+
+class PlusLevelManager
+{
+public:
+    explicit PlusLevelManager(SceneId map);
+
+    PlusLevelState MainPlusLevelState() const { return state; }
+    bool IsMaxState() const { return state == PlusLevelState::Max; }
+    void ExchangeMainState();
+
+private:
+    const SceneId map;
+    PlusLevelState state;
+};
+
+} // namespace game
