@@ -11,16 +11,12 @@
 #include <string_view>
 #include <vector>
 
-#include <nlohmann/ordered_map.hpp>
-
 #include "config/CsvUtil.h"
 #include "config/LiveGame.h"
+#include "foundation/Json.h"
 
 namespace game
 {
-
-// A map in the order in which the table first names the keys.
-template <class Key, class Value> using Dictionary = nlohmann::ordered_map<Key, Value>;
 
 template <class Record>
 concept TableRecord = requires(Record& record, const CSVRecord& row)

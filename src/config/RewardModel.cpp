@@ -1,5 +1,6 @@
 #include "config/RewardModel.h"
 
+#include "config/LiveGame.h"
 #include "config/Split.h"
 #include "foundation/ConvertUtils.h"
 #include "foundation/RandomUtil.h"
@@ -18,6 +19,13 @@ int DrawAmount(std::string_view text)
                : RandomUtil::GetRandom(ConvertUtils::Str2Int(bounds[0]), ConvertUtils::Str2Int(bounds[1]));
 }
 
+template <class Parse> std::vector<RewardModel> ParseList(std::string_view text, const Parse& parse)
+{
+    std::vector<RewardModel> rewards;
+    ForEachPiece(text, ';', [&](std::string_view reward) { rewards.push_back(parse(reward)); });
+    return rewards;
+}
+
 } // namespace
 
 RewardModel GetRewardModel(std::string_view text)
@@ -25,17 +33,42 @@ RewardModel GetRewardModel(std::string_view text)
     const auto fields = Split(text, ':');
     if (fields.size() < 3)
         return {};
-    return {.Type = static_cast<RewardType>(ConvertUtils::Str2Int(fields[0])),
-            .Id = ConvertUtils::Str2Int(fields[1]),
-            .Num = static_cast<double>(DrawAmount(fields[2])),
-            .IsTimeValue = fields.size() > 3 && ConvertUtils::Str2Int(fields[3]) == 0};
+    RewardModel reward{.Type = static_cast<RewardType>(ConvertUtils::Str2Int(fields[0])),
+                       .Id = ConvertUtils::Str2Int(fields[1]),
+                       .Num = static_cast<double>(DrawAmount(fields[2])),
+                       .IsTimeValue = fields.size() > 3 && ConvertUtils::Str2Int(fields[3]) == 0};
+    if (reward.Type == RewardType::Director && reward.Id == 0)
+        reward.Id = LiveGame::Instance().RandomDirector();
+    return reward;
 }
 
 std::vector<RewardModel> GetRewardModelList(std::string_view text)
 {
-    std::vector<RewardModel> rewards;
-    ForEachPiece(text, ';', [&](std::string_view reward) { rewards.push_back(GetRewardModel(reward)); });
-    return rewards;
+    return ParseList(text, GetRewardModel);
+}
+
+RewardModel GetDailyBonusRewardModel(std::string_view text)
+{
+    std::string plain(text);
+    if (std::erase_if(plain, [](char sign) { return sign == '[' || sign == ']'; }) == 0)
+        return GetRewardModel(text);
+    const auto fields = Split(plain, ':');
+    const int kind = ConvertUtils::Str2Int(fields.at(0));
+    return {.Type = static_cast<RewardType>(kind),
+            .Id = kind,
+            .Num = static_cast<double>(ConvertUtils::Str2Int(fields.at(3))),
+            .BoxInfo = plain.substr(2)};
+}
+
+std::vector<RewardModel> GetDailyBonusRewardList(std::string_view text)
+{
+    return ParseList(text, GetDailyBonusRewardModel);
+}
+
+int RewardCurrencyType(std::string_view text)
+{
+    const auto fields = Split(text, ':');
+    return fields.size() < 2 ? 1 : ConvertUtils::Str2Int(fields[1]);
 }
 
 } // namespace game::RewardInfoUtil

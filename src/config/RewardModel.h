@@ -1,5 +1,5 @@
 // Rewards as the tables write them: "kind:id:amount", several joined by ";". An amount "5|8" is drawn, 8 excluded. A
-// fourth field 0 makes the amount seconds of income.
+// fourth field 0 makes the amount seconds of income. The id 0 stands for any director that the player may meet.
 #pragma once
 
 #include <optional>
@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/core/Enum.h"
+#include "foundation/BigNumber.h"
 
 namespace game
 {
@@ -16,10 +17,16 @@ NAMED_ENUM(RewardType, Currency = 1, BiCard, Director, Prop, Mascot)
 
 struct RewardModel
 {
+    static constexpr int universalCard = 500; // the id among the mascots
+
     RewardType Type{}; // of no kind: grants nothing
-    int Id = 0;
+    int Id = 0;        // of a currency, a prop, a mascot, or a director with 1000 * its map
     double Num = 0;
     bool IsTimeValue = false;
+    std::optional<BigNumber> Number; // of a currency, worked out by the feature; counts instead of Num
+    std::string BoxInfo;             // of a daily bonus, only to be shown
+
+    bool IsUniversalCard() const { return Id == universalCard; }
 };
 
 namespace RewardInfoUtil
@@ -28,6 +35,13 @@ namespace RewardInfoUtil
 // A text with fewer than three fields is an empty reward; a field that is no whole number throws.
 RewardModel GetRewardModel(std::string_view text);
 std::vector<RewardModel> GetRewardModelList(std::string_view text);
+
+// As the daily bonus shows its rewards. "[3:2:5:10]" is a box of 10 cards, here of 2 kinds with 5 each.
+RewardModel GetDailyBonusRewardModel(std::string_view text);
+std::vector<RewardModel> GetDailyBonusRewardList(std::string_view text);
+
+// The currency of a reward text; cash when it names none.
+int RewardCurrencyType(std::string_view text);
 
 } // namespace RewardInfoUtil
 

@@ -7,7 +7,7 @@
 //         JSON_RECORD(LeaveRecord, leaveTime, cash)
 //     };
 //
-// A member that the text lacks keeps its start value, so a record may grow.
+// A member that the text lacks keeps its start value, so a record may grow. Records by name are a Dictionary.
 #pragma once
 
 #include <string>
@@ -19,6 +19,9 @@ namespace game
 
 using Json = nlohmann::ordered_json;
 
+// A map in the order in which the keys were added.
+template <class Key, class Value> using Dictionary = nlohmann::ordered_map<Key, Value>;
+
 // Never fails on bytes that are no text: they are replaced.
 template <class T> std::string ToJsonText(const T& value)
 {
@@ -26,6 +29,22 @@ template <class T> std::string ToJsonText(const T& value)
 }
 
 } // namespace game
+
+template <class Value> struct nlohmann::adl_serializer<game::Dictionary<std::string, Value>>
+{
+    static void to_json(game::Json& json, const game::Dictionary<std::string, Value>& values)
+    {
+        json = game::Json::object();
+        for (const auto& [name, value] : values)
+            json[name] = value;
+    }
+    static void from_json(const game::Json& json, game::Dictionary<std::string, Value>& values)
+    {
+        values.clear();
+        for (const auto& [name, value] : json.template get_ref<const game::Json::object_t&>())
+            values[name] = value.template get<Value>();
+    }
+};
 
 #define JSON_RECORD(Type, ...)                                                                                         \
     friend void to_json(::game::Json& nlohmann_json_j, const Type& nlohmann_json_t)                                    \

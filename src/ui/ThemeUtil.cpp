@@ -34,16 +34,16 @@ std::string ThemeId(SceneId map)
     return map == SceneId{} ? ThemeId() : std::to_string(static_cast<int>(map));
 }
 
-// LATER: an event map borrows businesses from other maps; the event data will say from which, and what their ids are
-// there.
-std::string ThemeId(int)
+std::string ThemeId(int businessId)
 {
-    return ThemeId();
+    const auto borrowed = LiveGame::Instance().BorrowedBusiness(businessId);
+    return borrowed ? ThemeId(borrowed->Map) : ThemeId();
 }
 
 int GetSceneBiId(int businessId)
 {
-    return businessId;
+    const auto borrowed = LiveGame::Instance().BorrowedBusiness(businessId);
+    return borrowed ? borrowed->BiId : businessId;
 }
 
 const FoodResourceConfig& GetFoodResourceConfig(int tableId)

@@ -6,6 +6,10 @@
 #include "foundation/CommonDataHandle.h"
 #include "foundation/SceneDataHandle.h"
 #include "foundation/ThreadDispatcher.h"
+#include "game/currency/DiamondSumManager.h"
+#include "game/currency/ShopIncomPropContoller.h"
+#include "game/directors/MascotManager.h"
+#include "game/events/EventDataManager.h"
 #include "game/rewards/CurrencyGrants.h"
 #include "game/state/FreeTimesManager.h"
 #include "game/state/GameStateManager.h"
@@ -69,6 +73,7 @@ private:
     void Begin()
     {
         Renew<SingletonManager, CurrencyGrants, GameStateManager, FreeTimesManager>();
+        Renew<DiamondSumManager, HeldIncomeProps, MascotManager, EventDataManager>();
         Enter(maps.CurrentSceneId());
     }
 };

@@ -1,6 +1,7 @@
 // The tasks of the day.
 #pragma once
 
+#include "config/TaskRecords.h"
 #include "foundation/Singleton.h"
 
 namespace game
@@ -10,6 +11,7 @@ namespace game
 class DailyTaskController
 {
 public:
+    void DoTask(DailyTaskType, int /*amount*/) {}
     void RequestWeekDay() {}
 };
 
@@ -17,6 +19,10 @@ class DailyTaskManager : public Singleton<DailyTaskManager>
 {
 public:
     game::DailyTaskController& DailyTaskController() { return dailyTaskController; }
+
+    // Features say what the player has done, whether or not it is among today's tasks.
+    void DoDailyTask(DailyTaskType type, int amount) { dailyTaskController.DoTask(type, amount); }
+    void DoDailyCostCashTask(const BigNumber& /*spent*/) {}
 
 private:
     game::DailyTaskController dailyTaskController;

@@ -3,7 +3,7 @@
 
 #include <string_view>
 
-#include "foundation/BigNumber.h"
+#include "config/KitchenRecords.h"
 #include "foundation/SceneId.h"
 
 namespace game
@@ -17,6 +17,7 @@ public:
 
     bool BiFoodUnlock(std::string_view) const { return true; } // the id of the business
     BigNumber GetTotalProfitPerSec() const { return {}; }      // coins
+    FoodConfigModel BuyFoodConfigModel() const { return {}; }  // the food that the player can buy
     float GetRatingScore() const { return 0; }
 
     struct AutoUse

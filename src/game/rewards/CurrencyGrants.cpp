@@ -25,7 +25,7 @@ void CurrencyGrants::Grant(std::vector<CurrencyRewardModel> rewards, bool isTras
     const auto data = std::make_shared<CurrencyAnimViewData>();
     data->CurrencyRewardModelList = std::move(rewards);
     data->IsTrashFoodCoins = isTrashFoodCoins;
-    flights.push_back({data, Now() + flightTime});
+    flights.push_back({data, Now() + flightTime, SingletonManager::Instance().CurrencyManager()});
     WindowControUtil::ShowWindow(WindowID::CurrencyAnimView, data);
 }
 
@@ -43,10 +43,10 @@ void CurrencyGrants::BookAll()
 
 void CurrencyGrants::BookNext()
 {
-    const auto data = flights.front().data;
+    const auto flight = flights.front();
     flights.pop_front();
-    auto& accounts = SingletonManager::Instance().CurrencyManager();
-    for (const auto& reward : data->CurrencyRewardModelList)
+    auto& accounts = flight.accounts;
+    for (const auto& reward : flight.data->CurrencyRewardModelList)
     {
         if (reward.CurrencyType == CurrencyType::Diamond)
             accounts.DiamondChange(reward.RewardNum, true, DiamondPlace::Reward);

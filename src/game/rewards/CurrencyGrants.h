@@ -13,6 +13,7 @@
 namespace game
 {
 
+class CurrencyManager;
 enum class CurrencyType : int;
 
 struct CurrencyRewardModel
@@ -42,6 +43,7 @@ private:
     {
         std::shared_ptr<const CurrencyAnimViewData> data;
         float arrival;
+        CurrencyManager& accounts; // of the map where it was earned
     };
 
     void BookNext();

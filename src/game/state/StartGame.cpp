@@ -10,6 +10,7 @@
 #include "foundation/ThreadDispatcher.h"
 #include "game/directors/CardManager.h"
 #include "game/directors/DirectorController.h"
+#include "game/directors/DirectorUtils.h"
 #include "game/directors/MascotManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/state/GameInitManager.h"
@@ -48,6 +49,12 @@ void ConnectTables()
     auto& managers = SingletonManager::Instance();
     auto& game = LiveGame::Instance();
     game.CurrentSceneId = [] { return SceneLevelManager::Instance().CurrentSceneId(); };
+    game.BorrowedBusiness = [](int floor) -> std::optional<LiveGame::MapBusiness>
+    {
+        const auto* borrowed = EventDataManager::Instance().Borrowed(static_cast<BusinessType>(floor));
+        return borrowed ? std::optional<LiveGame::MapBusiness>({borrowed->BiSceneId, borrowed->BiId}) : std::nullopt;
+    };
+    game.RandomDirector = DirectorUtils::GetRandomDirectorRewardId;
     game.HallCustomerEnterTimeBuff = [&] { return managers.SpeedUpManager().HallCustomerEnterTimeBuff(); };
     game.ElevatorMoveTimeBuff = [&] { return managers.SpeedUpManager().ElevatorMoveTimeBuff(); };
     game.KitchenFoodEarnTimeBuff = [&] { return managers.SpeedUpManager().KitchenFoodEarnTimeBuff(); };

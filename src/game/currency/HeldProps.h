@@ -1,0 +1,42 @@
+// Props of one class that the player has got as rewards and not used yet. They are the same on every map.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "foundation/CustomPrefesController.h"
+#include "ui/MessageName.h"
+
+namespace game
+{
+
+struct PropNumSaveModel
+{
+    std::string PropId;
+    int Num = 0;
+    JSON_RECORD(PropNumSaveModel, PropId, Num)
+};
+
+class HeldProps
+{
+public:
+    // The ids are those that a new game knows; the message announces every change.
+    HeldProps(Slot<std::string>& saved, const std::vector<std::string>& ids, MessageName message);
+
+    bool HasProp() const; // any
+    bool HasProp(const std::string& id) const { return PropNum(id) > 0; }
+    int PropNum(const std::string& id) const;
+
+    // An id that the game did not know when it was new is ignored.
+    void AddPropNum(const std::string& id, int count);
+
+private:
+    using Props = Dictionary<std::string, PropNumSaveModel>;
+
+    Slot<std::string>& saved;
+    const MessageName message;
+    Props props;
+};
+
+} // namespace game

@@ -1,0 +1,17 @@
+// Directors in rewards. One number names them: 1000 * map + id; without a map, those of the map in play are meant.
+#pragma once
+
+#include <string>
+
+#include "foundation/SceneId.h"
+
+namespace game::DirectorUtils
+{
+
+SceneId GetSceneId(int rewardId);
+std::string GetDirectorId(int rewardId);
+
+// One of those whom the player may meet on the map in play: of the hall, the elevator and the open businesses.
+int GetRandomDirectorRewardId();
+
+} // namespace game::DirectorUtils

@@ -1,0 +1,97 @@
+#include "game/events/EventBusinessManager.h"
+
+#include "config/CsvConfigManager.h"
+#include "foundation/CommonDataHandle.h"
+#include "game/events/EventDataManager.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+using Saved = Dictionary<std::string, EventBusinessSaveModel>; // by the number of the floor
+
+} // namespace
+
+EventBusinessManager::EventBusinessManager()
+{
+    for (const auto& [pos, business] : CommonDataHandle::Instance().EventBusinessSaveDic.GetJson<Saved>())
+        businesses.push_back(business);
+}
+
+void EventBusinessManager::SaveBusinesses() const
+{
+    Saved saved;
+    for (const auto& business : businesses)
+        saved[std::to_string(business.Pos)] = business;
+    CommonDataHandle::Instance().EventBusinessSaveDic.SetJson(saved);
+}
+
+const EventBusinessSaveModel* EventBusinessManager::EventBusinessModel(int pos) const
+{
+    const auto found = std::ranges::find(businesses, pos, &EventBusinessSaveModel::Pos);
+    return found == businesses.end() ? nullptr : &*found;
+}
+
+const EventBusinessSaveModel* EventBusinessManager::Find(SceneId map, int biId) const
+{
+    const auto found = std::ranges::find_if(businesses, [&](const auto& business)
+                                            { return business.BiSceneId == map && business.BiId == biId; });
+    return found == businesses.end() ? nullptr : &*found;
+}
+
+void EventBusinessManager::AddBusiness(SceneId map, int biId, int pos)
+{
+    const auto former = std::ranges::find(businesses, pos, &EventBusinessSaveModel::Pos);
+    (former == businesses.end() ? businesses.emplace_back() : *former) = {biId, map, pos};
+    SaveBusinesses();
+}
+
+void EventBusinessManager::MoveBusiness(int pos, int newPos)
+{
+    const auto moved = std::ranges::find(businesses, pos, &EventBusinessSaveModel::Pos);
+    if (moved == businesses.end() || EventBusinessModel(newPos))
+        return;
+    moved->Pos = newPos;
+    SaveBusinesses();
+    MessageManager::Instance().SendMessage(MessageName::MoveBusiness, pos, newPos);
+}
+
+void EventBusinessManager::RemoveBusiness(int pos)
+{
+    const auto found = std::ranges::find(businesses, pos, &EventBusinessSaveModel::Pos);
+    if (found == businesses.end())
+        return;
+    const auto removed = *found;
+    businesses.erase(found);
+    SaveBusinesses();
+    const auto& messages = MessageManager::Instance();
+    messages.SendMessage(MessageName::RemoveBusiness, pos, removed.BiSceneId, removed.BiId);
+    if (removed.BiSceneId == EventDataManager::Instance().EventThemeId())
+        messages.SendMessage(MessageName::SameThemeBusinessNumChange);
+}
+
+void EventBusinessManager::RemoveBusiness(SceneId map, int biId)
+{
+    if (const auto* found = Find(map, biId))
+        RemoveBusiness(found->Pos);
+}
+
+void EventBusinessManager::ResetData()
+{
+    eventProfitModels.reset();
+    businesses.clear();
+    SaveBusinesses();
+}
+
+const std::vector<EventProfitModel>& EventBusinessManager::EventProfitModels()
+{
+    if (!eventProfitModels)
+        eventProfitModels =
+            CsvConfigManager::Instance().GetEventProfitList(EventDataManager::Instance().EventSceneId());
+    return *eventProfitModels;
+}
+
+} // namespace game

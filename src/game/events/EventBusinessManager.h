@@ -1,0 +1,55 @@
+// The businesses that the player has chosen for the floors of the event map. They belong to one event.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "config/TaskRecords.h"
+#include "foundation/Json.h"
+#include "foundation/SceneId.h"
+
+namespace game
+{
+
+// A business of another map, and the floor that shows it.
+struct EventBusinessSaveModel
+{
+    int BiId = 0;
+    SceneId BiSceneId{};
+    int Pos = 0; // from 1 on
+    JSON_RECORD(EventBusinessSaveModel, BiId, BiSceneId, Pos)
+};
+
+class EventBusinessManager
+{
+public:
+    static constexpr int maxBi = 10;
+
+    EventBusinessManager();
+
+    const EventBusinessSaveModel* EventBusinessModel(int pos) const; // null: the floor is still free
+    bool ContainsBusiness(SceneId map, int biId) const { return Find(map, biId) != nullptr; }
+    bool SelectedAllBI() const { return businesses.size() >= maxBi; }
+
+    // In place of what was there.
+    void AddBusiness(SceneId map, int biId, int pos);
+    // Announced with the old floor and the new one, which must be free.
+    void MoveBusiness(int pos, int newPos);
+    // Announced with the floor, the map and the business.
+    void RemoveBusiness(int pos);
+    void RemoveBusiness(SceneId map, int biId);
+    void ResetData(); // for a new event
+
+    // What businesses of the event's own theme add to the profit.
+    const std::vector<EventProfitModel>& EventProfitModels();
+
+private:
+    const EventBusinessSaveModel* Find(SceneId map, int biId) const;
+    void SaveBusinesses() const;
+
+    std::vector<EventBusinessSaveModel> businesses; // in the order of their choice
+    std::optional<std::vector<EventProfitModel>> eventProfitModels;
+};
+
+} // namespace game

@@ -1,0 +1,85 @@
+#include "game/events/EventDataManager.h"
+
+#include "engine/core/Log.h"
+#include "foundation/CommonDataHandle.h"
+#include "game/economy/BusinessDataManager.h"
+#include "game/events/EventLeaderboardManager.h"
+#include "game/events/EventTaskManager.h"
+#include "game/state/SceneLevelManager.h"
+#include "game/state/SingletonManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+// The events follow the maps whose look they borrow.
+SceneId ThemeOf(SceneId map)
+{
+    return IsEventSceneId(map) ? static_cast<SceneId>(static_cast<int>(map) - 100) : map;
+}
+
+} // namespace
+
+SceneId EventDataManager::EventSceneId() const
+{
+    return EventLeaderboardManager::Instance().GetEventId();
+}
+
+SceneId EventDataManager::EventThemeId() const
+{
+    return ThemeOf(EventSceneId());
+}
+
+SceneId EventDataManager::CurrentMapThemeId() const
+{
+    return ThemeOf(SceneLevelManager::Instance().CurrentSceneId());
+}
+
+const EventBusinessSaveModel* EventDataManager::Borrowed(BusinessType floor) const
+{
+    return SceneLevelManager::Instance().IsEvent() ? eventBusinessManager.EventBusinessModel(static_cast<int>(floor))
+                                                   : nullptr;
+}
+
+SceneId EventDataManager::GetThemeId(BusinessType floor) const
+{
+    const auto* borrowed = Borrowed(floor);
+    return borrowed ? borrowed->BiSceneId : CurrentMapThemeId();
+}
+
+BusinessType EventDataManager::GetBusinessType(BusinessType floor) const
+{
+    const auto* borrowed = Borrowed(floor);
+    return borrowed ? static_cast<BusinessType>(borrowed->BiId) : floor;
+}
+
+void EventDataManager::SelectedAll()
+{
+    constexpr int floors = EventBusinessManager::maxBi;
+    const auto theme = EventThemeId();
+    const int top = std::max(SingletonManager::Instance().BiDataManager(theme).MaxUnlockBiId(), floors);
+    for (int floor = 1; floor <= floors; ++floor)
+        eventBusinessManager.AddBusiness(theme, top - floors + floor, floor);
+}
+
+void EventDataManager::LaunchEventScene()
+{
+    const auto map = EventSceneId();
+    if (!IsEventSceneId(map))
+    {
+        engine::LogError("There is no event map {}", static_cast<int>(map));
+        return;
+    }
+    CommonDataHandle::Instance().EnteredEvent.Set(true);
+    SceneLevelManager::Instance().SwitchSences(map);
+}
+
+void EventDataManager::ResetData()
+{
+    eventBusinessManager.ResetData();
+    EventTaskManager::Instance().ResetTask();
+}
+
+} // namespace game

@@ -1,0 +1,70 @@
+#include "game/tasks/TaskManager.h"
+
+#include <limits>
+
+#include "config/CsvConfigManager.h"
+#include "foundation/SceneDataHandle.h"
+#include "game/rewards/RewardViewUtil.h"
+#include "game/state/SingletonManager.h"
+#include "guide/GuideEventListener.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+TaskController::TaskController(SceneId map)
+    : map(map),
+      tasks(CsvConfigManager::Instance().TaskConfigDic(map)),
+      rewards(CsvConfigManager::Instance().TaskRewardInfoDic(map))
+{
+    const auto& saved = SingletonManager::Instance().SceneDataHandle(map);
+    goldBadgeNum = saved.GoldBadgeNum.Get();
+    taskFinishTimes = static_cast<std::size_t>(std::max(saved.TaskFinishTimes.Get(), 0));
+}
+
+const TaskConfigModel& TaskController::GetCurTaskConfig() const
+{
+    static const auto& none = *new TaskConfigModel{std::numeric_limits<int>::max(), {}};
+    return AllTaskFinished() ? none : tasks[taskFinishTimes];
+}
+
+void TaskController::DoTask()
+{
+    ++goldBadgeNum;
+    Save();
+    MessageManager::Instance().SendMessage(MessageName::TaskStateChange);
+    if (IsCanGetReward())
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::ToGetTaskReward);
+}
+
+void TaskController::CompleteTask()
+{
+    if (!IsCanGetReward())
+        return;
+    const auto& task = GetCurTaskConfig();
+    goldBadgeNum -= task.MilestoneNum;
+    ++taskFinishTimes;
+    Save();
+    RewardViewUtil::ShowRewardView(RewardsOf(task), RewardPlace::TaskReward);
+    MessageManager::Instance().SendMessage(MessageName::TaskStateChange);
+}
+
+std::vector<RewardModel> TaskController::RewardsOf(const TaskConfigModel& task) const
+{
+    std::vector<RewardModel> found;
+    for (const auto& id : task.RewardIds)
+    {
+        if (const auto reward = rewards.find(id); reward != rewards.end())
+            found.push_back(reward->second.RewardModel());
+    }
+    return found;
+}
+
+void TaskController::Save() const
+{
+    auto& saved = SingletonManager::Instance().SceneDataHandle(map);
+    saved.GoldBadgeNum.Set(goldBadgeNum);
+    saved.TaskFinishTimes.Set(static_cast<int>(taskFinishTimes));
+}
+
+} // namespace game
