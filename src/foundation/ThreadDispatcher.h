@@ -33,7 +33,7 @@ private:
     std::deque<engine::Routine> queue;
 };
 
-// Stopping all routines of this one ends whatever the game does in the background of a map.
+// For what goes on while maps come and go: logins, videos, reports.
 class SorvoMainThreadDispatcher final : public ThreadDispatcher
 {
 public:
@@ -41,7 +41,7 @@ public:
     static SorvoMainThreadDispatcher& Instance();
 };
 
-// Hosts the routines of the people who walk in the building.
+// For what belongs to the map in play, such as its people and the kitchen's helpers. A map switch stops its routines.
 class CustomerThreadDispatcher final : public ThreadDispatcher
 {
 public:

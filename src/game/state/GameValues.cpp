@@ -46,8 +46,8 @@ int LevelOf(BusinessType business)
     if (business == BusinessType::Hall)
         return managers.HallManager().HallLevel();
     if (business == BusinessType::Elevator)
-        return managers.ElevatorManager().ElevatorLevel();
-    return managers.BiDataManager().GetBiLevel(business);
+        return managers.ElevatorManager().CurElevatorLevel();
+    return managers.BiDataManager().GetBiLevel(static_cast<int>(business));
 }
 
 } // namespace
@@ -59,11 +59,11 @@ void AddGameValues()
     NamedValues::Add("cash", [&](auto) { return PlainDigits(managers.CurrencyManager().CurrentCash()); });
     NamedValues::Add("coins", [&](auto) { return PlainDigits(managers.CurrencyManager().CurrentCoins()); });
     NamedValues::Add("diamonds",
-                     [&](auto) { return fmt::format("{:.0f}", managers.CurrencyManager().CurrentDiamond()); });
+                     [&](auto) { return fmt::format("{:.0f}", managers.CurrencyManager().CurrentDiamondNum()); });
     NamedValues::Add("income", [&](auto) { return PlainDigits(managers.BiDataManager().GetTotalProfitPerSec()); });
     NamedValues::Add("level", [](auto business) { return std::to_string(LevelOf(BusinessOf(business))); });
     NamedValues::Add("customers", [&](auto business)
-                     { return std::to_string(managers.CustomerManger().CustomerNum(BusinessOf(business))); });
+                     { return std::to_string(managers.CustomerManger().CurCustomerNum(BusinessOf(business))); });
     NamedValues::Add("map", [](auto) { return SceneLevelManager::Instance().SceneIdString(); });
 }
 

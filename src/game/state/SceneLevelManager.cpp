@@ -33,6 +33,7 @@ void SceneLevelManager::SwitchSences(SceneId map)
 void SceneLevelManager::LeaveMap() const
 {
     SingletonManager::Instance().OfflineManager().SaveUserLeaveData();
+    CustomerThreadDispatcher::Instance().StopAllRoutines();
     CustomerMoveController::Instance().RecycleAllCusItem();
     WindowControUtil::CloseAllWindows();
     WindowControUtil::ShowWindow(WindowID::SplashView);

@@ -17,10 +17,17 @@ SpeedUpManager::SpeedUpManager(SceneId map)
     : map(map),
       model(SingletonManager::Instance().SceneDataHandle(map).SpeedUpSaveStr.GetJson<SpeedUpSaveModel>())
 {
-    // After the clock was set back, what was left runs from now on.
-    model.StartTime = std::min(model.StartTime, TimeManager::CurrentUtcSeconds());
-    if (CountDown() == 0)
+    FollowClock();
+    if (!InSpeedUp())
         model.SpeedUpTime = 0;
+}
+
+void SpeedUpManager::FollowClock()
+{
+    if (model.StartTime <= TimeManager::CurrentUtcSeconds())
+        return;
+    model.StartTime = TimeManager::CurrentUtcSeconds();
+    SaveModel();
 }
 
 const SpeedUpConfig& SpeedUpManager::SpeedUpConfig() const
@@ -57,6 +64,7 @@ void SpeedUpManager::UpdateSpeedUpTime()
 {
     if (model.SpeedUpTime <= 0)
         return;
+    FollowClock();
     if (!InSpeedUp())
     {
         model = {};

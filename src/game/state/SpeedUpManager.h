@@ -44,6 +44,7 @@ public:
 
 private:
     float Factor(float rate) const { return InSpeedUp() ? 1 / rate : 1; }
+    void FollowClock(); // when it was set back, a speed-up begins anew
     void SaveModel() const;
 
     const SceneId map;

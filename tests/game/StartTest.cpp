@@ -1,0 +1,114 @@
+// From the start of the program to the running game, its pauses and its end.
+#include <filesystem>
+
+#include "engine/app/NamedValues.h"
+#include "engine/app/Session.h"
+#include "engine/Folder.h"
+#include "game/Game.h"
+#include "game/state/GameValues.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr std::int64_t morning = 1'700'000'000;
+
+class StartTest : public Scene
+{
+protected:
+    StartTest()
+    {
+        Renew<engine::Store>();
+        engine::Store::Instance().Open(folder.path);
+    }
+    ~StartTest() override { Renew<engine::Store>(); }
+
+    void Start(std::int64_t time)
+    {
+        world.Clear();
+        world.Time().DriveUtc(time * 1000);
+        TimeManager::UpdateTime();
+        Renew<SingletonManager, SceneLevelManager, CurrencyGrants>();
+        session.emplace(StartGame);
+        // As the opening screen does, more than once.
+        MessageManager::Instance().SendMessage(MessageName::AddGameInitManager);
+        MessageManager::Instance().SendMessage(MessageName::AddGameInitManager);
+        Play(1);
+    }
+    void Play(int seconds)
+    {
+        for (int i = 0; i < 10 * seconds; ++i)
+            session->Step(0.1f);
+    }
+    void Away(int seconds)
+    {
+        session->Pause(true);
+        world.Time().DriveUtc(world.Time().UtcMilliseconds() + seconds * 1000);
+        session->Pause(false);
+        Play(1);
+    }
+    static double Value(std::string_view name) { return std::stod(*engine::NamedValues::Read(name)); }
+
+    Folder folder;
+    std::optional<engine::Session> session;
+    CommonDataHandle& saved = CommonDataHandle::Instance();
+};
+
+TEST_F(StartTest, BeginsANewGame)
+{
+    Start(morning);
+    EXPECT_EQ(Value("map"), 1);
+    EXPECT_EQ(Value("level 1"), 1);
+    EXPECT_EQ(Value("level 2"), 0);
+    EXPECT_EQ(Value("customers hall"), 0);
+    EXPECT_GT(Value("income"), 0);
+    EXPECT_EQ(saved.ABTestGroup.Get(), 1);
+    EXPECT_EQ(saved.InstallVersion.Get(), engine::Device::Instance().programVersion);
+    EXPECT_FALSE(saved.IsFirstLaunch.Get());
+    EXPECT_EQ(saved.UserFirstEnterGameTime.Get(), morning);
+    Play(24);
+    EXPECT_EQ(saved.PlaySeconds.Get(), 20);
+}
+
+TEST_F(StartTest, PaysForPausesButNotForPlay)
+{
+    Start(morning);
+    const auto income = Value("income");
+    auto cash = Value("cash");
+    Away(50);
+    EXPECT_NEAR(Value("cash") - std::exchange(cash, Value("cash")), 50 * income, income);
+
+    // The program is killed 9 seconds after its last save and starts again 20 seconds later.
+    Play(300);
+    Renew<engine::Store>();
+    engine::Store::Instance().Open(folder.path);
+    Start(world.Time().UtcMilliseconds() / 1000 + 20);
+    EXPECT_GE(Value("cash") - cash, 20 * income);
+    EXPECT_LE(Value("cash") - cash, 31 * income);
+}
+
+TEST_F(StartTest, ComesBackToTheLastMap)
+{
+    for (const auto& [stored, map] : {std::pair(3, 3), std::pair(77, 1), std::pair(101, 1)})
+    {
+        saved.LastQuitMapId.Set(stored);
+        Start(morning);
+        EXPECT_EQ(Value("map"), map) << stored;
+        EXPECT_TRUE(world.Find("Building"));
+    }
+}
+
+TEST(GameValuesTest, HaveAllDigits)
+{
+    EXPECT_EQ(PlainDigits({}), "0");
+    EXPECT_EQ(PlainDigits(2.5), "2.5");
+    EXPECT_EQ(PlainDigits(1250000), "1250000");
+    EXPECT_EQ(PlainDigits({1234.5678, 1}), "1234567.8");
+    EXPECT_EQ(PlainDigits({1200, 20}), "12" + std::string(62, '0'));
+}
+
+} // namespace
+
+} // namespace game
