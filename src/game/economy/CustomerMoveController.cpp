@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "foundation/RandomUtil.h"
+#include "foundation/ThreadDispatcher.h"
 #include "game/economy/BusinessDataManager.h"
 #include "game/economy/CustomerManger.h"
 #include "game/economy/ElevatorManager.h"
@@ -144,6 +145,7 @@ const std::string& CustomerMoveController::RandomCustomerId()
 
 void CustomerMoveController::RecycleAllCusItem()
 {
+    CustomerThreadDispatcher::Instance().StopAllRoutines();
     const bool hasBuilding = hall.anchor || elevator.anchor;
     // Without places for them, what is left of the old building can bring no new figures.
     hall = {};

@@ -1,0 +1,91 @@
+// What the economy costs: a frame in which all 30 floors ask for everything that they show, and one customer's way
+// through the building.
+#include <benchmark/benchmark.h>
+
+#include "game/currency/CurrencyManager.h"
+#include "game/economy/BusinessDataManager.h"
+#include "game/economy/CustomerManger.h"
+#include "game/economy/ElevatorManager.h"
+#include "game/economy/HallManager.h"
+#include "game/state/SceneLevelManager.h"
+#include "game/state/SingletonManager.h"
+#include "game/state/StartGame.h"
+
+namespace game
+{
+
+namespace
+{
+
+// The main map with every business at this level.
+BusinessDataManager& BuildingAt(int level)
+{
+    static const bool hasBegun = []
+    {
+        ConnectTables();
+        SceneLevelManager::Instance().EnterMap(SceneId::Main);
+        return true;
+    }();
+    benchmark::DoNotOptimize(hasBegun);
+    auto& managers = SingletonManager::Instance();
+    auto& businesses = managers.BiDataManager();
+    managers.CurrencyManager().CashChange({1, 300}, true);
+    for (const int id : businesses.TotalBiIds())
+    {
+        businesses.UnlockBi(id);
+        if (const int missing = level - businesses.GetBiLevel(id); missing > 0)
+            businesses.LevelUpBi(id, {missing, 0, false});
+    }
+    return businesses;
+}
+
+void AskEverything(benchmark::State& state, PlusLevelState size)
+{
+    auto& businesses = BuildingAt(460); // the next milestone is far
+    auto& managers = SingletonManager::Instance();
+    for (auto _ : state)
+    {
+        for (const int id : businesses.TotalBiIds())
+        {
+            benchmark::DoNotOptimize(businesses.GetBiLevelUpModel(id, size));
+            benchmark::DoNotOptimize(businesses.GetCurBiDataInfo(id));
+            benchmark::DoNotOptimize(businesses.GetMilstoneModel(id));
+            benchmark::DoNotOptimize(businesses.GetMaxlib(id));
+        }
+        benchmark::DoNotOptimize(businesses.GetTotalProfitPerSec());
+        benchmark::DoNotOptimize(managers.HallManager().GetLevelUpModel(size));
+        benchmark::DoNotOptimize(managers.ElevatorManager().GetElLevelUpModel(size));
+    }
+}
+BENCHMARK_CAPTURE(AskEverything, one_level, PlusLevelState::One);
+BENCHMARK_CAPTURE(AskEverything, all_that_cash_allows, PlusLevelState::Max);
+
+void ServeCustomer(benchmark::State& state)
+{
+    auto& businesses = BuildingAt(460);
+    auto& customers = SingletonManager::Instance().CustomerManger();
+    const auto price = businesses.GetCurBiDataInfo(7).FoodPrice;
+    for (auto _ : state)
+    {
+        customers.AddBiCustomer(BusinessType::Hall, 1, 100);
+        customers.MinusCustomer(BusinessType::Hall, 1);
+        customers.AddBiCustomer(BusinessType::Elevator, 1, 100);
+        customers.MinusCustomer(BusinessType::Elevator, 1);
+        customers.AddBiCustomer(BusinessType::Bi_7, 1, 100);
+        customers.MinusCustomer(BusinessType::Bi_7, 1);
+        businesses.AddCash(price);
+    }
+}
+BENCHMARK(ServeCustomer);
+
+void LevelUp(benchmark::State& state)
+{
+    auto& businesses = BuildingAt(460);
+    for (auto _ : state)
+        businesses.LevelUpBi(7, {0, 0, false});
+}
+BENCHMARK(LevelUp);
+
+} // namespace
+
+} // namespace game
