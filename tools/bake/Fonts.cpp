@@ -94,6 +94,7 @@ std::string Cut(const FontFile& file, const Table::Row& row, std::string_view te
     hb_set_add_range(characters, 0x400, 0x45F);   // Cyrillic
     hb_set_add_range(characters, 0x2010, 0x203A); // dashes, quotes, dots
     hb_set_add_range(characters, 0x3000, 0x30FF); // Japanese syllables
+    hb_set_add_range(characters, 0xFF01, 0xFF5E); // wide punctuation and letters
     AddCommon(row, characters);
     AddTexts(texts, characters);
     const Face subset(hb_subset_or_fail(face.get(), input.get()));

@@ -16,6 +16,7 @@ struct Look
     const Drawing* drawing = nullptr;
     std::string group = {};
     Stylesheet colours = {};
+    double scale = 1;             // of the whole drawing
     double width = 0, height = 0; // when it is to fill another size than the drawing's own
 };
 
@@ -148,6 +149,9 @@ private:
         if (!group.empty())
             look.group = group;
         look.colours.Add(ReadColours(library, row));
+        if (const auto& scale = row["scale"]; !scale.empty())
+            if (std::sscanf(scale.c_str(), "%lf", &look.scale) != 1 || look.scale <= 0)
+                row.Complain("a scale is a number above 0");
         if (const auto& box = row["box"]; !box.empty())
             if (std::sscanf(box.c_str(), "%lfx%lf", &look.width, &look.height) != 2)
                 row.Complain("a box is written as WIDTHxHEIGHT");
@@ -203,22 +207,25 @@ Sprite Ordered(const Library& library, Studio& studio, const std::string& atlas,
 {
     const auto& drawing = *look.drawing;
     const auto& box = drawing.ViewBox();
-    const auto scale = drawing.Scale() > 0 ? drawing.Scale() : library.Settings(atlas).pixelsPerUnit;
-    const bool sliced = drawing.Slice() != std::array<double, 4>{};
+    const auto density = drawing.Scale() > 0 ? drawing.Scale() : library.Settings(atlas).pixelsPerUnit;
+    auto slice = drawing.Slice();
+    for (auto& border : slice)
+        border *= look.scale;
+    const bool sliced = slice != std::array<double, 4>{};
     const Layer layer{&drawing, colours.For(drawing.Classes()), look.group};
     Sprite sprite{.atlas = atlas,
                   .name = name,
-                  .order = studio.Order({{layer}, scale, 0, 0, box.width, box.height, sliced}),
-                  .pixelsPerUnit = scale,
-                  .width = box.width,
-                  .height = box.height,
-                  .slice = drawing.Slice()};
+                  .order = studio.Order({{layer}, density * look.scale, 0, 0, box.width, box.height, sliced}),
+                  .pixelsPerUnit = density,
+                  .width = box.width * look.scale,
+                  .height = box.height * look.scale,
+                  .slice = slice};
     if (look.width > 0)
     {
+        sprite.marginLeft = (look.width - sprite.width) / 2;
+        sprite.marginTop = (look.height - sprite.height) / 2;
         sprite.width = look.width;
         sprite.height = look.height;
-        sprite.marginLeft = (look.width - box.width) / 2;
-        sprite.marginTop = (look.height - box.height) / 2;
     }
     return sprite;
 }

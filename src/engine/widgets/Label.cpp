@@ -167,9 +167,10 @@ void Label::Watch()
 
 void Label::Fill(const DrawContext& context, const Rect&, engine::Look shownLook)
 {
-    paint.color = Color();
-    paint.look = shownLook;
-    drawing.Draw(context, Depth(), Layout(), TextCorner(), paint);
+    // Outline and shadow get smaller together with the letters.
+    const float share = style.size > 0 ? PrintedFontSize() / style.size : 1;
+    const TextPaint shown{Color(), paint.effect, paint.outline * share, paint.shadow * share, shownLook};
+    drawing.Draw(context, Depth(), Layout(), TextCorner(), shown);
 }
 
 } // namespace engine

@@ -1,0 +1,19 @@
+// Everything that screens are made of, on sheets of the size of the screen that stand below each other: the kit, all
+// widgets and their looks, motion, and texts in all languages.
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/Node.h"
+
+namespace gallery
+{
+
+// Builds the sheets in the world. Throws when a template has a fault.
+void Show();
+
+int SheetCount();
+// Moves to a sheet at once.
+void TurnTo(int sheet);
+
+} // namespace gallery
