@@ -19,13 +19,11 @@ const engine::ComponentType<UICenterMasterManager> uiCenterMasterManager("UICent
 
 engine::Ref<UICenterMasterManager> instance;
 
-// The place of a window in the picture: that of its nearest panel.
+// The place of a window in the picture: that of its own panel. Single parts of it may lie above other windows.
 std::pair<int, int> PlaceOf(const WindowBase& window)
 {
-    std::pair place(0, 0);
-    for (const auto* panel : window.Host().AllInChildren<engine::Panel>())
-        place = std::max(place, std::pair(panel->SortingOrder(), panel->Depth()));
-    return place;
+    const auto* panel = window.Host().Get<engine::Panel>();
+    return panel ? std::pair(panel->SortingOrder(), panel->Depth()) : std::pair(0, 0);
 }
 
 // The topmost last.
@@ -149,9 +147,11 @@ void UICenterMasterManager::AdjustShownWindowDepth(const WindowBase& window) con
     int lift = 0;
     for (const auto& other : shownWindows)
     {
-        const auto [order, depth] = PlaceOf(*other);
-        if (lowest && order == lowest->SortingOrder())
-            lift = std::max(lift, depth + 1 - lowest->Depth());
+        for (const auto* panel : other->Host().AllInChildren<engine::Panel>())
+        {
+            if (lowest && panel->SortingOrder() == lowest->SortingOrder())
+                lift = std::max(lift, panel->Depth() + 1 - lowest->Depth());
+        }
     }
     for (auto* panel : window.Host().AllInChildren<engine::Panel>(true))
         panel->SetDepth(panel->Depth() + lift);

@@ -5,6 +5,7 @@
 //     0 to 9                        the building with its people
 //     10              0 to 99       the main screen
 //     12              100 to 199    full pages
+//     13                            bars of the main screen, which pages leave free
 //     14              200 to 299    windows about one thing
 //     21 and up                     pop-ups: the manager lifts each above those that are shown
 //     1000                          tutorials

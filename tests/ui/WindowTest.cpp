@@ -64,7 +64,7 @@ protected:
         engine::Screen::Current() = {};
         engine::Templates::Instance().SetRoot(folder.path);
         folder.Write("Prefabs/UIRoot.xml", R"(<node name="UI Root" scale="{2/1920}"><UICenterMasterManager/></node>)");
-        Window("MainView", "Normal", R"(<Panel sorting-order="10"/>)");
+        Window("MainView", "Normal", R"(<Panel sorting-order="10"/><node><Panel sorting-order="13"/></node>)");
         Window("ShopView", "Normal", R"(<Panel sorting-order="12" depth="100"/>)");
         Window("SettingView", "PopUp", R"(<Panel/><node><Panel/><node><Panel sorting-order="2"/></node></node>)");
         Window("RewardView", "PopUp", "<Panel/>");
