@@ -48,6 +48,9 @@ public:
         Read("1");
         if (folder != "1")
             Read(folder);
+        for (const auto& [path, drawing] : library.Drawings(Figures))
+            if (!drawing->Joints().empty())
+                figures[path] = {drawing};
         std::vector<std::pair<std::string, const Table::Row*>> patterns;
         for (const auto& [atlas, sprites] : names)
             for (const auto& [name, row] : sprites)
@@ -103,7 +106,7 @@ private:
         Target target{atlas, text.substr(0, hash), hash == text.size() ? "" : text.substr(hash + 1)};
         const auto slash = target.name.find('/');
         const auto first = target.name.substr(0, slash);
-        if (slash != target.name.npos && (atlases.contains(first) || names.contains(first)))
+        if (slash != target.name.npos && (first == Figures || atlases.contains(first) || names.contains(first)))
         {
             target.atlas = first;
             target.name.erase(0, slash + 1);
@@ -111,10 +114,12 @@ private:
         return target;
     }
 
+    Looks& LooksOf(const std::string& atlas) { return atlas == Figures ? figures : atlases[atlas]; }
+
     // Gives a name of a table its look, if need be through other names.
     const Look* Resolve(const std::string& atlas, const std::string& name, int depth)
     {
-        auto& looks = atlases[atlas];
+        auto& looks = LooksOf(atlas);
         if (const auto known = looks.find(name); known != looks.end())
             return &known->second;
         const auto named = names[atlas].find(name);
@@ -136,7 +141,7 @@ private:
             row.Complain("both names end with *");
         const auto prefix = row["sprite"].substr(0, row["sprite"].size() - 1);
         const auto from = target.name.substr(0, target.name.size() - 1);
-        const auto known = atlases[target.atlas];
+        const auto known = LooksOf(target.atlas);
         for (const auto& [name, look] : known)
             if (name.starts_with(from) && !atlases[atlas].contains(prefix + name.substr(from.size())))
                 atlases[atlas][prefix + name.substr(from.size())] = Renamed(look, target.group, row);
@@ -158,7 +163,10 @@ private:
         return look;
     }
 
+    static constexpr auto Figures = "Figures";
+
     const Library& library;
+    Looks figures; // those of one drawing, at rest
     std::map<std::string, Looks> atlases;
     std::map<std::string, Names> names;
     std::vector<std::unique_ptr<Table>> tables;

@@ -1,8 +1,9 @@
 // The sprites of all theme folders: which name shows which drawing in which colours.
 //
 // "Atlas/FOLDER/ATLAS/NAME.svg" is the sprite NAME; a higher folder overrides the drawings of folder 1. The table
-// "Atlas/FOLDER/ATLAS/names.tsv" gives further names to drawings, also recoloured ones. A drawing with
-// data-variants="TABLE" is baked as well in the colours of each line of "themes/TABLE.tsv", as the sprite NAME@VARIANT.
+// "Atlas/FOLDER/ATLAS/names.tsv" gives further names to drawings, also recoloured ones, and to figures of one drawing
+// ("Figures/Mascot/501"), which it shows at rest. A drawing with data-variants="TABLE" is baked as well in the colours
+// of each line of "themes/TABLE.tsv", as the sprite NAME@VARIANT.
 #pragma once
 
 #include <array>

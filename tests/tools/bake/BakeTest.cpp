@@ -129,8 +129,9 @@ TEST(Bake, TheGameReadsSpritesAndFigures)
 {
     Source source;
     source.Write("in/Atlas/1/Kit/frame.svg", Drawing(Box, "data-slice=\"1,2,3,4\""));
-    source.Write("in/Atlas/1/Small/names.tsv", "sprite\tdrawing\tcolours\tbox\tscale\n"
-                                                 "icon\tKit/box\t\t30x10\nlittle\tKit/box\t\t\t0.5\n");
+    source.Write("in/Atlas/1/Small/names.tsv",
+                 "sprite\tdrawing\tcolours\tbox\tscale\n"
+                 "icon\tKit/box\t\t30x10\nlittle\tKit/box\t\t\t0.5\ncat\tFigures/Pet/cat\n");
     source.Write(
         "in/Figures/Pet/cat.svg",
         Drawing(R"(<g id="tail" data-pivot="9,9" data-parent="body"><path fill="#FF0000" d="M4 2H12V6H4Z"/></g>)"
@@ -153,6 +154,7 @@ TEST(Bake, TheGameReadsSpritesAndFigures)
     EXPECT_EQ(icon.drawn.left, 7);
     EXPECT_EQ(engine::Atlases::Instance().Find("Small", "1")->Find("little")->size, engine::Vec2(10, 5));
 
+    EXPECT_EQ(Baked(source, "1", "cat").pixel, Blue);
     const auto* cat = engine::FigureData::Load("Pet/cat");
     ASSERT_TRUE(cat);
     EXPECT_EQ(cat->Parts().size(), 2u);
