@@ -15,6 +15,14 @@ namespace game
 
 NAMED_ENUM(RewardType, Currency = 1, BiCard, Director, Prop, Mascot)
 
+// The first digit of a prop's id, which has five.
+enum class PropType
+{
+    Box = 2,
+    Income,
+    Skip
+};
+
 struct RewardModel
 {
     static constexpr int universalCard = 500; // the id among the mascots
@@ -27,6 +35,7 @@ struct RewardModel
     std::string BoxInfo;             // of a daily bonus, only to be shown
 
     bool IsUniversalCard() const { return Id == universalCard; }
+    game::PropType PropType() const { return static_cast<game::PropType>(Id / 10000); }
 };
 
 namespace RewardInfoUtil

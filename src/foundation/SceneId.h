@@ -14,4 +14,10 @@ constexpr bool IsEventSceneId(SceneId map)
     return map >= SceneId::Event1 && map <= SceneId::Event3;
 }
 
+// The map whose look a map has: events borrow that of the main map and of the countries.
+constexpr SceneId ThemeOf(SceneId map)
+{
+    return IsEventSceneId(map) ? static_cast<SceneId>(static_cast<int>(map) - 100) : map;
+}
+
 } // namespace game

@@ -37,14 +37,6 @@ std::string OwnText(const engine::Label& label)
     return label.Key().empty() ? std::string() : GetLocalValue(label.Key());
 }
 
-std::string DirectorNameKey(const std::string& theme, BusinessType type, int tableId)
-{
-    const auto name = BusinessTypeUtil::IsBuildingType(type)
-                          ? ThemeUtil::GetDirectorCollectionId(type)
-                          : ThemeUtil::GetFoodResourceConfig(tableId).DirectorResource;
-    return fmt::format("{}_{}", theme, name);
-}
-
 } // namespace
 
 std::string GetLocalValue(std::string_view key)
@@ -88,36 +80,24 @@ void SetNextTimeLabel(engine::Label& label, std::int64_t seconds)
     SetLabel(LocalizeKeyConst::NEXT_TIME, label, TimeUtil::GetTimeStrFromSeconds(static_cast<double>(seconds)));
 }
 
-std::string GetFoodNameKey(int businessId)
+std::string GetFoodNameKey(const ThemedBusiness& business)
 {
-    return fmt::format("{}_{}", ThemeUtil::ThemeId(businessId),
-                       ThemeUtil::GetFoodResourceConfig(ThemeUtil::GetSceneBiId(businessId)).FoodResource);
+    return fmt::format("{}_{}", ThemeUtil::ThemeId(business.Theme), business.Food());
 }
 
-std::string GetFoodName(int businessId)
+std::string GetFoodName(const ThemedBusiness& business)
 {
-    return GetLocalValue(GetFoodNameKey(businessId));
+    return GetLocalValue(GetFoodNameKey(business));
 }
 
-void SetFoodNameLabel(engine::Label& label, int businessId)
+void SetFoodNameLabel(engine::Label& label, const ThemedBusiness& business)
 {
-    SetLocalize(label, GetFoodNameKey(businessId));
+    SetLocalize(label, GetFoodNameKey(business));
 }
 
-void SetDirectorNameLabel(engine::Label& label, BusinessType type, SceneId map)
+void SetDirectorNameLabel(engine::Label& label, const ThemedBusiness& business)
 {
-    SetLocalize(label, DirectorNameKey(ThemeUtil::ThemeId(map), type, static_cast<int>(type)));
-}
-
-void SetDirectorNameLabel(engine::Label& label, int businessId)
-{
-    SetLocalize(label, DirectorNameKey(ThemeUtil::ThemeId(businessId), static_cast<BusinessType>(businessId),
-                                       ThemeUtil::GetSceneBiId(businessId)));
-}
-
-void SetDirectorNameLabel(engine::Label& label, std::string_view collectionId, SceneId map)
-{
-    SetDirectorNameLabel(label, ThemeUtil::GetDirectorBusiness(collectionId), map);
+    SetLocalize(label, fmt::format("{}_{}", ThemeUtil::ThemeId(business.Theme), business.Director()));
 }
 
 void SetMascotName(engine::Label& label, std::string_view mascotId)

@@ -7,8 +7,7 @@
 #include <string_view>
 
 #include "engine/widgets/Label.h"
-#include "foundation/BusinessType.h"
-#include "foundation/SceneId.h"
+#include "ui/ThemedBusiness.h"
 
 namespace game
 {
@@ -32,12 +31,10 @@ void SetLabelValue(engine::Label& label, std::string_view text); // not a key
 void SetNextTimeLabel(engine::Label& label, std::int64_t seconds);
 
 // Names. A currency, reward or the like is named by its member.
-std::string GetFoodNameKey(int businessId);
-std::string GetFoodName(int businessId);
-void SetFoodNameLabel(engine::Label& label, int businessId);
-void SetDirectorNameLabel(engine::Label& label, BusinessType type, SceneId map);
-void SetDirectorNameLabel(engine::Label& label, int businessId);
-void SetDirectorNameLabel(engine::Label& label, std::string_view collectionId, SceneId map);
+std::string GetFoodNameKey(const ThemedBusiness& business);
+std::string GetFoodName(const ThemedBusiness& business);
+void SetFoodNameLabel(engine::Label& label, const ThemedBusiness& business);
+void SetDirectorNameLabel(engine::Label& label, const ThemedBusiness& business);
 void SetMascotName(engine::Label& label, std::string_view mascotId);
 template <engine::NamedEnum Currency> void SetCurrencyNameLabel(engine::Label& label, Currency currency)
 {

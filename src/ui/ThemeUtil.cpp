@@ -1,9 +1,12 @@
 #include "ui/ThemeUtil.h"
 
 #include <algorithm>
-#include <stdexcept>
+#include <array>
+#include <cctype>
 
-#include "config/CsvConfigManager.h"
+#include "config/LiveGame.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 
 namespace game::ThemeUtil
 {
@@ -11,54 +14,132 @@ namespace game::ThemeUtil
 namespace
 {
 
-// The first director that a condition holds for.
-template <class Condition> const CollectionInfoModel& FindDirector(const Condition& isWanted)
+engine::Sprite& SetPropIcon(engine::Sprite& sprite, const RewardModel& prop)
 {
-    static const auto& directors = *new auto(CsvConfigManager::Instance().DirectorInfoConfigDic(SceneId::Main));
-    const auto found = std::ranges::find_if(directors, [&](const auto& entry) { return isWanted(entry.second); });
-    if (found == directors.end())
-        throw std::out_of_range("there is no such director");
-    return found->second;
+    const int number = prop.Id % 10000;
+    switch (prop.PropType())
+    {
+    case PropType::Box:
+        return SetThemeSprite(sprite, {}, fmt::format("box/director_box_{}", prop.Id), ResourceName::StoreAtlas);
+    case PropType::Income:
+        return SetThemeSprite(sprite, {}, fmt::format("income_{}", number), ResourceName::ClaimAtlas);
+    case PropType::Skip:
+        return SetThemeSprite(sprite, {}, fmt::format("clock_{}", number), ResourceName::ClaimAtlas);
+    }
+    return sprite;
+}
+
+const engine::FigureData* CustomerFigure(std::string_view action, std::string_view customer)
+{
+    return ResourceUtil::GetSkeletonDataAsset(fmt::format("Customer/{}/{}{}", ThemeId(), action, customer));
 }
 
 } // namespace
 
-std::string ThemeId()
+SceneId Theme(SceneId map)
 {
-    const auto map = LiveGame::Instance().CurrentSceneId();
-    return std::to_string(static_cast<int>(map) - (IsEventSceneId(map) ? 100 : 0));
+    return ThemeOf(map == SceneId{} ? LiveGame::Instance().CurrentSceneId() : map);
 }
 
 std::string ThemeId(SceneId map)
 {
-    return map == SceneId{} ? ThemeId() : std::to_string(static_cast<int>(map));
+    return std::to_string(static_cast<int>(Theme(map)));
 }
 
-std::string ThemeId(int businessId)
+engine::Sprite& SetThemeSprite(engine::Sprite& sprite, SceneId map, std::string_view name, std::string_view atlas)
 {
-    const auto borrowed = LiveGame::Instance().BorrowedBusiness(businessId);
-    return borrowed ? ThemeId(borrowed->Map) : ThemeId();
+    if (atlas.empty() && sprite.Atlas())
+        atlas = sprite.Atlas()->Name();
+    sprite.SetAtlas(ResourceUtil::GetAtlas(atlas, ThemeId(map)));
+    sprite.SetSprite(name);
+    return sprite;
 }
 
-int GetSceneBiId(int businessId)
+engine::Sprite& SetFoodSprite(engine::Sprite& sprite, const ThemedBusiness& business, std::string_view atlas,
+                              std::string_view prefix)
 {
-    const auto borrowed = LiveGame::Instance().BorrowedBusiness(businessId);
-    return borrowed ? borrowed->BiId : businessId;
+    return SetThemeSprite(sprite, business.Theme, fmt::format("{}{}", prefix, business.Food()), atlas);
 }
 
-const FoodResourceConfig& GetFoodResourceConfig(int tableId)
+engine::Sprite& SetBIIcon(engine::Sprite& sprite, const ThemedBusiness& business)
 {
-    return CsvConfigManager::Instance().BiFoodResourceConfig().at(std::to_string(tableId));
+    return BusinessTypeUtil::IsBuildingType(business.Type)
+               ? SetThemeSprite(sprite, business.Theme, std::to_string(static_cast<int>(business.Type)))
+               : SetFoodSprite(sprite, business);
 }
 
-std::string GetDirectorCollectionId(BusinessType type)
+engine::Sprite& SetDirectorSprite(engine::Sprite& sprite, const ThemedBusiness& business, std::string_view atlas)
 {
-    return FindDirector([type](const CollectionInfoModel& director) { return director.EffectBiType == type; }).Id;
+    return SetThemeSprite(sprite, business.Theme, business.Director(), atlas);
 }
 
-BusinessType GetDirectorBusiness(std::string_view collectionId)
+engine::Sprite& SetCurrencyIcon(engine::Sprite& sprite, CurrencyType currency)
 {
-    return FindDirector([&](const CollectionInfoModel& director) { return director.Id == collectionId; }).EffectBiType;
+    auto name = "big_" + engine::NameOf(currency);
+    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return SetThemeSprite(sprite, {}, name, ResourceName::ClaimAtlas);
+}
+
+engine::Sprite& SetRewardIconSprite(engine::Sprite& sprite, const RewardModel& reward)
+{
+    switch (reward.Type)
+    {
+    case RewardType::Currency:
+        return SetCurrencyIcon(sprite, static_cast<CurrencyType>(reward.Id));
+    case RewardType::Director:
+        return SetDirectorSprite(sprite, ThemedBusiness::OfDirector(reward.Id), ResourceName::DirectorRewardAtlas);
+    case RewardType::Prop:
+        return SetPropIcon(sprite, reward);
+    case RewardType::Mascot:
+        return SetThemeSprite(sprite, {}, "mascot_universal_card", ResourceName::ClaimAtlas);
+    case RewardType::BiCard:
+        break;
+    }
+    return sprite;
+}
+
+engine::Sprite& SetCountryIcon(engine::Sprite& sprite, SceneId map)
+{
+    sprite.SetSprite(fmt::format("Country/{}", static_cast<int>(map)));
+    return sprite;
+}
+
+engine::Sprite& SetSpriteFromSceneTheme(engine::Sprite& sprite, SceneId map)
+{
+    return SetThemeSprite(sprite, map, sprite.SpriteName());
+}
+
+const engine::FigureData* GetCustomerActionDataAsset(std::string_view customer)
+{
+    return CustomerFigure("", customer);
+}
+
+const engine::FigureData* GetCustomerOutDataAsset(std::string_view customer)
+{
+    return CustomerFigure("Out/", customer);
+}
+
+const engine::FigureData* GetCustomerEatDataAsset(std::string_view customer)
+{
+    return CustomerFigure("Eat/", customer);
+}
+
+const engine::FigureData* GetDirectorDataAsset(const ThemedBusiness& business)
+{
+    return ResourceUtil::GetSkeletonDataAsset(
+        fmt::format("Director/{}/{}", ThemeId(business.Theme), business.Director()));
+}
+
+const engine::FigureData* GetCashierDataAsset(const ThemedBusiness& business)
+{
+    return ResourceUtil::GetSkeletonDataAsset(
+        fmt::format("Director/{}/Cookier/{}", ThemeId(business.Theme), business.Food()));
+}
+
+std::string_view GetSpecialSkeletonAnimIndex()
+{
+    constexpr std::array<std::string_view, 4> clips{"1", "6", "5", "7"};
+    return clips.at(static_cast<std::size_t>(Theme()) - 1);
 }
 
 } // namespace game::ThemeUtil

@@ -3,7 +3,7 @@
 
 #include "game/economy/BusinessDataManager.h"
 #include "game/Game.h"
-#include "ui/ThemeUtil.h"
+#include "ui/ThemedBusiness.h"
 
 namespace game
 {
@@ -39,8 +39,8 @@ TEST_F(EventDataManagerTest, SaysWhatAFloorShows)
         Enter(map);
         EXPECT_EQ(events.GetThemeId(floor), theme);
         EXPECT_EQ(events.GetBusinessType(floor), business);
-        EXPECT_EQ(ThemeUtil::ThemeId(static_cast<int>(floor)), std::to_string(static_cast<int>(theme)));
-        EXPECT_EQ(ThemeUtil::GetSceneBiId(static_cast<int>(floor)), static_cast<int>(business));
+        EXPECT_EQ(ThemedBusiness(floor).Theme, theme);
+        EXPECT_EQ(ThemedBusiness(floor).Type, business);
     }
 }
 

@@ -55,9 +55,9 @@ TEST_F(LocalizationTest, NamesFoodsAndPeople)
     EXPECT_THROW(GetFoodNameKey(11), std::out_of_range);
     SetDirectorNameLabel(label, 10);
     EXPECT_EQ(label.Text(), "Jack");
-    SetDirectorNameLabel(label, BusinessType::Hall, SceneId::Scene3);
+    SetDirectorNameLabel(label, {BusinessType::Hall, SceneId::Scene3});
     EXPECT_EQ(label.Text(), "The boss");
-    SetDirectorNameLabel(label, "310", {});
+    SetDirectorNameLabel(label, ThemedBusiness::OfDirector(310));
     EXPECT_EQ(label.Text(), "Jack");
     SetCurrencyNameLabel(label, Currency::Diamond);
     EXPECT_EQ(label.Text(), "Diamonds");

@@ -53,7 +53,11 @@ class Atlases
 public:
     static Atlases& Instance();
 
-    // An atlas of a theme folder ("1", "2", …); null when there is none (logged once).
+    // The theme folder ("1", "2", …) whose drawings templates show.
+    std::string currentFolder = "1";
+
+    // An atlas of that folder, or of a certain one; null when there is none (logged once).
+    Atlas* Find(std::string_view atlas) { return Find(atlas, currentFolder); }
     Atlas* Find(std::string_view atlas, std::string_view folder);
 
 private:

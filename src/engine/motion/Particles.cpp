@@ -36,7 +36,7 @@ void Particles::Bind(Fields& fields)
     fields.Optional("spin", spin).Optional("fade", fade).Optional("colors", colors);
     if (colors.empty())
         colors = {engine::Color{}};
-    SetSprite(Atlases::Instance().Find(atlas, "1"), sprite);
+    SetSprite(Atlases::Instance().Find(atlas), sprite);
 }
 
 void Particles::SetSprite(const Atlas* atlas, std::string_view name)

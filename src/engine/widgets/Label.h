@@ -50,6 +50,7 @@ public:
     Vec2 Spacing() const { return style.spacing; } // between characters and between lines
     void SetSpacing(Vec2 units) { Change(style.spacing, units); }
 
+    float Outline() const { return paint.outline; } // width; 0 without one
     // Of outline and shadow.
     const engine::Color& EffectColor() const { return paint.effect; }
     void SetEffectColor(const engine::Color& value) { paint.effect = value; }

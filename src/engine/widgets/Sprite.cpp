@@ -135,7 +135,7 @@ void Sprite::Bind(Fields& fields)
     fields.Optional("atlas", atlasName).Optional("sprite", name);
     fields.Optional("tiled", tiled).Optional("fill", fill).Optional("fill-from", fillFrom);
     if (!atlasName.empty())
-        SetAtlas(Atlases::Instance().Find(atlasName, "1"));
+        SetAtlas(Atlases::Instance().Find(atlasName));
 
     // What the template leaves open follows from the drawing; one that can't be stretched freely keeps its shape.
     const auto natural = Image() ? Image()->size : Vec2{100, 100};

@@ -2,15 +2,13 @@
 // here, so that the counters, the tasks and the statistics hear of it.
 #pragma once
 
-#include "engine/core/Enum.h"
 #include "foundation/BigNumber.h"
+#include "foundation/CurrencyType.h"
 #include "foundation/LateSave.h"
 #include "foundation/SceneId.h"
 
 namespace game
 {
-
-NAMED_ENUM(CurrencyType, Cash = 1, Coin, Diamond)
 
 // Where diamonds come from and what they go to. The names are those of the statistics.
 NAMED_ENUM(DiamondPlace, UpgradeCard, UpgradeManager, SpeedUp, IncomeProp, SkipProp, ShopBox, Offline, AutoMerge,

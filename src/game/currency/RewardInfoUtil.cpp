@@ -19,14 +19,6 @@ namespace game::RewardInfoUtil
 namespace
 {
 
-// Five digits: the first is the class of the prop.
-enum class PropType
-{
-    Box = 2,
-    Income,
-    Skip
-};
-
 BigNumber KitchenIncome(double seconds)
 {
     const auto& managers = SingletonManager::Instance();
@@ -40,7 +32,7 @@ BigNumber KitchenIncome(double seconds)
 // LATER: boxes and skipped times have no place to be kept yet.
 void GrantPropReward(const RewardModel& reward)
 {
-    if (static_cast<PropType>(reward.Id / 10000) == PropType::Income)
+    if (reward.PropType() == PropType::Income)
         SingletonManager::Instance().ShopManager().ShopIncomPropContoller().AddPropNum(std::to_string(reward.Id),
                                                                                        static_cast<int>(reward.Num));
 }

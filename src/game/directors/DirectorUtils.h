@@ -11,7 +11,4 @@ namespace game::DirectorUtils
 SceneId GetSceneId(int rewardId);
 std::string GetDirectorId(int rewardId);
 
-// One of those whom the player may meet on the map in play: of the hall, the elevator and the open businesses.
-int GetRandomDirectorRewardId();
-
 } // namespace game::DirectorUtils

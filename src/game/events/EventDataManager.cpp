@@ -11,17 +11,6 @@
 namespace game
 {
 
-namespace
-{
-
-// The events follow the maps whose look they borrow.
-SceneId ThemeOf(SceneId map)
-{
-    return IsEventSceneId(map) ? static_cast<SceneId>(static_cast<int>(map) - 100) : map;
-}
-
-} // namespace
-
 SceneId EventDataManager::EventSceneId() const
 {
     return EventLeaderboardManager::Instance().GetEventId();

@@ -1,12 +1,14 @@
 #include "game/state/SceneLevelManager.h"
 
 #include "engine/core/World.h"
+#include "engine/draw/Atlas.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/ThreadDispatcher.h"
 #include "game/economy/CustomerMoveController.h"
 #include "game/state/GameStateManager.h"
 #include "game/state/OfflineManager.h"
 #include "game/state/SingletonManager.h"
+#include "ui/ThemeUtil.h"
 #include "ui/WindowControUtil.h"
 
 namespace game
@@ -52,6 +54,7 @@ engine::Routine SceneLevelManager::Load()
     {
         const auto map = target;
         const auto name = engine::NameOf(map);
+        engine::Atlases::Instance().currentFolder = ThemeUtil::ThemeId(map);
         const bool exists = world.LoadScene(name);
         if (exists)
             co_await engine::NextFrame{};

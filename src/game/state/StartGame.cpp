@@ -10,9 +10,9 @@
 #include "foundation/ThreadDispatcher.h"
 #include "game/directors/CardManager.h"
 #include "game/directors/DirectorController.h"
-#include "game/directors/DirectorUtils.h"
 #include "game/directors/MascotManager.h"
 #include "game/events/EventDataManager.h"
+#include "game/shop/ShopBoxRewardUtil.h"
 #include "game/state/GameInitManager.h"
 #include "game/state/GameValues.h"
 #include "game/state/SceneLevelManager.h"
@@ -54,7 +54,7 @@ void ConnectTables()
         const auto* borrowed = EventDataManager::Instance().Borrowed(static_cast<BusinessType>(floor));
         return borrowed ? std::optional<LiveGame::MapBusiness>({borrowed->BiSceneId, borrowed->BiId}) : std::nullopt;
     };
-    game.RandomDirector = DirectorUtils::GetRandomDirectorRewardId;
+    game.RandomDirector = ShopBoxRewardUtil::GetRandomDirectorRewardId;
     game.HallCustomerEnterTimeBuff = [&] { return managers.SpeedUpManager().HallCustomerEnterTimeBuff(); };
     game.ElevatorMoveTimeBuff = [&] { return managers.SpeedUpManager().ElevatorMoveTimeBuff(); };
     game.KitchenFoodEarnTimeBuff = [&] { return managers.SpeedUpManager().KitchenFoodEarnTimeBuff(); };

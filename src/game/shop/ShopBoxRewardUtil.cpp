@@ -1,0 +1,141 @@
+#include "game/shop/ShopBoxRewardUtil.h"
+
+#include <algorithm>
+
+#include "config/Split.h"
+#include "foundation/ConvertUtils.h"
+#include "foundation/RandomUtil.h"
+#include "game/directors/CardManager.h"
+#include "game/economy/BusinessDataManager.h"
+#include "game/events/EventDataManager.h"
+#include "game/state/SceneLevelManager.h"
+#include "game/state/SingletonManager.h"
+#include "ui/WindowControUtil.h"
+
+namespace game::ShopBoxRewardUtil
+{
+
+namespace
+{
+
+// A director's card: its id in rewards, and how easily it is drawn.
+using Card = RandomBody;
+
+int WeightOf(BusinessType floor, bool isOwned)
+{
+    return BusinessTypeUtil::IsBuildingType(floor) ? 1 : isOwned ? 4 : 2;
+}
+
+std::vector<Card> GetDrawCardList()
+{
+    auto& managers = SingletonManager::Instance();
+    const auto& events = EventDataManager::Instance();
+    std::vector<Card> cards;
+    for (const auto floor : CardManager::TotalBiIds(SceneLevelManager::Instance().CurrentSceneId()))
+    {
+        if (!BusinessTypeUtil::IsBuildingType(floor) && !managers.BiDataManager().BiUnlocked(static_cast<int>(floor)))
+            continue;
+        const auto theme = events.GetThemeId(floor);
+        const auto business = events.GetBusinessType(floor);
+        const auto& directors = managers.CardManager().DirectorController(theme);
+        const int id = ConvertUtils::Str2Int(directors.GetCoIdFromBiType(business));
+        cards.push_back({WeightOf(floor, directors.IsUnlock(business)), 1000 * static_cast<int>(theme) + id});
+    }
+    return cards;
+}
+
+struct Contents
+{
+    int kinds, least, most, total;
+};
+
+Contents Draw(std::string_view boxInfo)
+{
+    std::string option(RandomUtil::GetRandomT(Split(boxInfo, '#')));
+    std::erase_if(option, [](char sign) { return sign == '[' || sign == ']'; });
+    const auto fields = Split(option, ':');
+    const auto amounts = Split(fields.at(1), '|');
+    return {ConvertUtils::Str2Int(fields[0]), ConvertUtils::Str2Int(amounts.front()),
+            ConvertUtils::Str2Int(amounts.back()), ConvertUtils::Str2Int(fields.at(2))};
+}
+
+// There are not enough directors yet: all of them share the cards.
+void ShareAll(std::vector<RewardModel>& rewards, int total)
+{
+    const int count = static_cast<int>(rewards.size());
+    for (auto& reward : rewards)
+        reward.Num = total / count;
+    rewards.back().Num += total % count;
+}
+
+// One card at a time, to somebody who has room.
+void Spread(std::vector<RewardModel>& rewards, int cards, int most)
+{
+    std::vector<RewardModel*> open;
+    for (auto& reward : rewards)
+    {
+        if (reward.Num < most)
+            open.push_back(&reward);
+    }
+    for (; cards > 0 && !open.empty(); --cards)
+    {
+        const auto lucky = open.begin() + RandomUtil::GetRandom(static_cast<int>(open.size()));
+        if (++(*lucky)->Num >= most)
+            open.erase(lucky);
+    }
+}
+
+void Open(std::vector<RewardModel> rewards)
+{
+    if (!rewards.empty())
+        WindowControUtil::ShowWindow(WindowID::OpenBoxView, std::make_shared<OpenBoxViewData>(std::move(rewards)));
+}
+
+} // namespace
+
+void GetShopBoxReward(const ShopBoxConfigModel& box)
+{
+    Open(GetShopBoxRewardList(box));
+}
+
+void GetShopBoxGuideReward()
+{
+    Open(RewardInfoUtil::GetRewardModelList("3:301:1"));
+}
+
+std::vector<RewardModel> GetShopBoxRewardList(const ShopBoxConfigModel& box)
+{
+    std::vector<RewardModel> rewards;
+    if (box.BoxInfo.empty())
+        return rewards;
+    const auto contents = Draw(box.BoxInfo);
+    const auto add = [&](int id)
+    {
+        rewards.push_back(
+            {.Type = static_cast<RewardType>(box.BoxType), .Id = id, .Num = static_cast<double>(contents.least)});
+    };
+
+    auto cards = GetDrawCardList();
+    if (static_cast<int>(cards.size()) < contents.kinds)
+    {
+        for (const auto& card : cards)
+            add(card.Number);
+        ShareAll(rewards, contents.total);
+        return rewards;
+    }
+    for (int kind = 0; kind < contents.kinds && !cards.empty(); ++kind)
+    {
+        const int id = RandomUtil::GetRandomNumberByWeight(cards);
+        std::erase_if(cards, [id](const Card& card) { return card.Number == id; });
+        add(id);
+    }
+    Spread(rewards, contents.total - contents.kinds * contents.least, contents.most);
+    return rewards;
+}
+
+int GetRandomDirectorRewardId()
+{
+    return RandomUtil::GetRandomT(GetDrawCardList()).Number;
+}
+
+} // namespace game::ShopBoxRewardUtil

@@ -1,0 +1,37 @@
+// Draws the cards of a director box. They are of directors whom the player can meet on the map in play: of the hall,
+// the elevator and the open businesses; those whom the player has come more often.
+//
+// A box says how many directors are in it, how many cards of each, and how many cards in all: "4:2|8:20", or "4:5:20"
+// with the same number of each. Of several such texts, joined by "#", one is drawn.
+#pragma once
+
+#include <vector>
+
+#include "config/ShopRecords.h"
+#include "ui/BaseWindowContextData.h"
+
+namespace game
+{
+
+struct OpenBoxViewData : BaseWindowContextData
+{
+    explicit OpenBoxViewData(std::vector<RewardModel> rewards) : BoxRewardList(std::move(rewards)) {}
+
+    std::vector<RewardModel> BoxRewardList; // in the order in which they come out
+};
+
+namespace ShopBoxRewardUtil
+{
+
+// Draws, and opens the window that shows the cards and gives them to the player.
+void GetShopBoxReward(const ShopBoxConfigModel& box);
+void GetShopBoxGuideReward(); // the box of the tutorial, which always holds the same
+
+std::vector<RewardModel> GetShopBoxRewardList(const ShopBoxConfigModel& box);
+
+// One of those directors, each with the same chance.
+int GetRandomDirectorRewardId();
+
+} // namespace ShopBoxRewardUtil
+
+} // namespace game

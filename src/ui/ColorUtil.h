@@ -1,0 +1,22 @@
+// Colours that code sets, and the one way to show that something can't be paid.
+#pragma once
+
+#include "engine/widgets/Label.h"
+
+namespace game::ColorUtil
+{
+
+inline const auto RedColor = engine::Color::FromBytes(255, 58, 48);
+
+// Around the texts of a day of the daily bonus: still to come, today, over.
+inline const auto GreenEffectColor = engine::Color::FromBytes(0, 154, 169);
+inline const auto YellowEffectColor = engine::Color::FromBytes(197, 109, 20);
+inline const auto BlueEffectColor = engine::Color::FromBytes(45, 75, 163);
+
+// A price: red while the player has too little.
+void UpdateEnoughColor(engine::Label& label, bool enough);
+
+// "3/10": what the player has of what is needed, the first number red while it is less.
+void UpdateEnoughColor(engine::Label& label, int have, int need);
+
+} // namespace game::ColorUtil

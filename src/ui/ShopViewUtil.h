@@ -1,0 +1,37 @@
+// The way into the shop from everywhere else: ShopViewUtil::ShowShopView(ShopViewItemType::Diamond).
+#pragma once
+
+#include "ui/BaseWindowContextData.h"
+
+namespace game
+{
+
+// The sections of the shop. Those of boxes have the numbers of their boxes' types.
+enum class ShopViewItemType
+{
+    Default = 1,
+    BiCardBox,
+    DirectorBox,
+    IncomeProp,
+    SkipProp,
+    Diamond,
+    LimitOffer
+};
+
+struct ShopViewData : BaseWindowContextData
+{
+    explicit ShopViewData(ShopViewItemType section) : ItemViewType(section) {}
+
+    ShopViewItemType ItemViewType; // is in view when the shop opens
+};
+
+namespace ShopViewUtil
+{
+
+// An open shop stays, and hears of the section by ShopStateChange.
+void ShowShopView(ShopViewItemType section);
+void CloseShopView();
+
+} // namespace ShopViewUtil
+
+} // namespace game

@@ -1,0 +1,17 @@
+// The tags by which the scene's nodes are known to those who drag something over them, and to the tutorials.
+#pragma once
+
+#include <string_view>
+
+namespace game::TagConst
+{
+
+inline constexpr std::string_view FOOD = "Food";               // on the kitchen's board
+inline constexpr std::string_view CONTAINER = "FoodContainer"; // an empty place there
+inline constexpr std::string_view TRASH = "Trash";
+inline constexpr std::string_view ORDER = "Order";
+inline constexpr std::string_view BI_CONTAINER = "BusinessContainer"; // takes a dragged business
+inline constexpr std::string_view BUSINESS = "Business";
+inline constexpr std::string_view GUIDE_POS = "GuidePos"; // where a tutorial points
+
+} // namespace game::TagConst

@@ -1,0 +1,55 @@
+#include "ui/text/SpriteProviderUtil.h"
+
+#include "ui/ThemeUtil.h"
+
+namespace game::SpriteProviderUtil
+{
+
+namespace
+{
+
+using enum SpriteProviderEnum;
+
+std::string IconName(SpriteProviderEnum icon)
+{
+    auto name = engine::NameOf(icon);
+    for (const auto themed : {cash_icon, coin_icon, cash_t, coin_t, cash_icon_upgrade})
+    {
+        if (icon == themed)
+            name += "_" + ThemeUtil::ThemeId();
+    }
+    return name;
+}
+
+SpriteProviderEnum BuffIcon(BusinessType type)
+{
+    return BusinessTypeUtil::IsHall(type)       ? cus_icon
+           : BusinessTypeUtil::IsElevator(type) ? collection_time
+                                                : cash_icon_upgrade;
+}
+
+} // namespace
+
+std::string GetSpriteLabel(SpriteProviderEnum icon, std::string_view text)
+{
+    return fmt::format("[#{}] {}", IconName(icon), text);
+}
+
+std::string GetSpriteLabel(SpriteProviderEnum icon1, std::string_view text1, SpriteProviderEnum icon2,
+                           std::string_view text2)
+{
+    return GetSpriteLabel(icon1, text1) + " " + GetSpriteLabel(icon2, text2);
+}
+
+std::string GetBuffLabel(BusinessType type, std::string_view value, std::string_view upgraded)
+{
+    return upgraded.empty() ? GetSpriteLabel(BuffIcon(type), value)
+                            : GetSpriteLabel(BuffIcon(type), value, card_arrow, fmt::format("[00F4FC]{}", upgraded));
+}
+
+std::string GetBuffIconName(BusinessType type)
+{
+    return IconName(BuffIcon(type));
+}
+
+} // namespace game::SpriteProviderUtil

@@ -1,0 +1,43 @@
+#include "views/common/NormalWindowUtil.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/kitchen/KitchenViewUtil.h"
+#include "ui/WindowControUtil.h"
+
+namespace game::NormalWindowUtil
+{
+
+namespace
+{
+
+using enum WindowID;
+
+constexpr std::array pages{ShopView, MapView, EventView, EventPreparationView, CollectionView, KitchenView, SpinView};
+
+// The event's page leads to its preparation and back.
+bool StayTogether(WindowID shown, WindowID other)
+{
+    return shown == other || (shown == EventView && other == EventPreparationView);
+}
+
+} // namespace
+
+void CloseNormalWinowsOnWindowShow(WindowID shown)
+{
+    const bool isPage = shown != EventPreparationView && std::ranges::find(pages, shown) != pages.end();
+    if (shown != MainView && !isPage)
+        return;
+    for (const auto page : pages)
+    {
+        if (StayTogether(shown, page))
+            continue;
+        if (page == KitchenView)
+            KitchenViewUtil::CloseKitchen();
+        else
+            WindowControUtil::CloseWindow(page);
+    }
+}
+
+} // namespace game::NormalWindowUtil
