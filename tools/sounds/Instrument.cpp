@@ -131,7 +131,7 @@ void Hiss(std::vector<double>& sound, const Note& note, const Instrument::Noise&
         if (i % block == 0)
         {
             const double part = std::min(static_cast<double>(i) / rate / noise.seconds, 1.0);
-            const double frequency = noise.from + (noise.to - noise.from) * part;
+            const double frequency = std::min(noise.from + (noise.to - noise.from) * part, highest);
             one.Set(frequency);
             two.Set(frequency);
             broad = std::sqrt(rate / frequency);

@@ -35,6 +35,14 @@ double Line::Number(std::size_t place, double otherwise) const
     return place < words.size() ? Number(place) : otherwise;
 }
 
+double Line::Positive(std::size_t place) const
+{
+    const double value = Number(place);
+    if (value <= 0)
+        Complain(fmt::format("\"{}\" should be above 0", words[place]));
+    return value;
+}
+
 void Line::AtMost(std::size_t count) const
 {
     if (words.size() > count + 1)

@@ -17,6 +17,7 @@ struct Line
     const std::string& Word(std::size_t place) const; // a missing one is a fault, as is a word that is no number
     double Number(std::size_t place) const;
     double Number(std::size_t place, double otherwise) const;
+    double Positive(std::size_t place) const;
     void AtMost(std::size_t count) const;
 
     std::string file;

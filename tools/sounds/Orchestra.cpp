@@ -28,9 +28,9 @@ void ReadLine(Instrument& instrument, const Line& line)
 {
     line.AtMost(4);
     if (line.words[0] == "tone")
-        instrument.tones.push_back({line.Number(1), line.Number(2), line.Number(3), line.Number(4, 0)});
+        instrument.tones.push_back({line.Positive(1), line.Positive(2), line.Positive(3), line.Number(4, 0)});
     else if (line.words[0] == "noise")
-        instrument.noises.push_back({line.Number(1), line.Number(2), line.Number(3), line.Number(4)});
+        instrument.noises.push_back({line.Positive(1), line.Positive(2), line.Positive(3), line.Positive(4)});
     else
         ReadTrait(instrument, line);
 }

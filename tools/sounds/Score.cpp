@@ -122,8 +122,7 @@ bool Reader::ReadSetting(const Line& line)
         return false;
     line.AtMost(setting->second.size());
     for (std::size_t i = 0; i < setting->second.size(); ++i)
-        if ((*setting->second[i] = line.Number(i + 1)) <= 0)
-            line.Complain("this must be above 0");
+        *setting->second[i] = line.Positive(i + 1);
     score.loops |= line.words[0] == "loop";
     return true;
 }
@@ -131,8 +130,8 @@ bool Reader::ReadSetting(const Line& line)
 void Reader::ReadBar(const Line& line)
 {
     line.AtMost(1);
-    const double steps = line.Number(1);
-    if (steps < 1 || steps != std::floor(steps))
+    const double steps = line.Positive(1);
+    if (steps != std::floor(steps))
         line.Complain("a bar has a whole number of steps");
     bar = static_cast<std::size_t>(steps);
 }
@@ -148,7 +147,11 @@ void Reader::ReadVoice(const Line& line)
 {
     line.AtMost(4);
     const auto& instrument = Find(orchestra.instruments, {&line, line.Word(2)}, "instrument");
-    voices[line.words[1]] = {instrument, line.Number(3, 1), line.Number(4, 0)};
+    const double strength = line.words.size() > 3 ? line.Positive(3) : 1;
+    const double side = line.Number(4, 0);
+    if (std::abs(side) > 1)
+        line.Complain("left is -1, right is 1, and nothing lies beyond");
+    voices[line.words[1]] = {instrument, strength, side};
 }
 
 void Reader::ReadChord(const Line& line)

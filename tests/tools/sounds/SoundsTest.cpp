@@ -73,7 +73,7 @@ TEST_F(SoundsTest, FaultsNameFileAndLine)
         {"loudness quiet\nstep 0.1\nwood C4+", "sound.txt:3: \"\" is no note"},
         {"loudness quiet\nstep 0.1\n# bells\nbell C4", "sound.txt:4: there is no instrument or voice \"bell\""},
         {"loudness quiet\nstep fast", "sound.txt:2: \"fast\" should be a number"},
-        {"loudness quiet\nstep 0", "sound.txt:2: this must be above 0"},
+        {"loudness quiet\nstep 0", "sound.txt:2: \"0\" should be above 0"},
         {"loudness quiet\nwood C4", "sound.txt:2: \"step\" must stand before the first note"},
         {"loudness quiet\nstep 1\nbar 3\nwood C4 . | C4",
          "sound.txt:4: the \"|\" after 2 steps stands within a bar of 3"},
@@ -115,14 +115,14 @@ TEST_F(SoundsTest, ALoopHasNoSeam)
     EXPECT_LT(std::abs(sound[0].front() - sound[0].back()), largest);
 }
 
-// The sum stands for all samples: it is the same wherever this test runs.
+// The sum stands for all samples. Whoever changes how instruments sound writes down the new one.
 TEST_F(SoundsTest, ASoundIsTheSameOnEveryMachine)
 {
     const auto sound = Perform(Read("loudness quiet\nstep 0.1\nroom 0.2 0.5\nwood C5 E5\nflute C4>D4 -\n"));
     std::uint32_t sum = 0;
     for (const double value : sound[0])
         sum = sum * 31 + static_cast<std::uint32_t>(std::lround(value * 32767));
-    EXPECT_EQ(sum, 3296322104U);
+    EXPECT_EQ(sum, 4255012908U);
 }
 
 // Effects stay unpacked in memory, on two channels, once they have been heard.
