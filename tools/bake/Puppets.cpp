@@ -11,7 +11,11 @@ namespace
 
 using Json = nlohmann::ordered_json;
 
-constexpr auto Atlas = "Figures";
+// Figures of one folder share an atlas, which has its name.
+std::string AtlasOf(const std::string& path)
+{
+    return path.substr(0, path.find('/'));
+}
 
 Json ReadClips(const fs::path& file)
 {
@@ -66,7 +70,7 @@ Puppets::Puppets(const Library& library, Studio& studio, const Theme& home) : li
     {
         if (drawing->Joints().empty())
             continue;
-        const auto scale = drawing->Scale() > 0 ? drawing->Scale() : library.Settings(Atlas).pixelsPerUnit;
+        const auto scale = drawing->Scale() > 0 ? drawing->Scale() : library.Settings(AtlasOf(path)).pixelsPerUnit;
         auto& puppet = puppets.emplace_back(Puppet{path, drawing, scale, {}});
         const auto& box = drawing->ViewBox();
         const auto css = home.colours.For(drawing->Classes());
@@ -80,12 +84,13 @@ void Puppets::Finish(const Studio& studio, Theme& home, Output& output) const
     for (const auto& puppet : puppets)
     {
         const auto& box = puppet.drawing->ViewBox();
-        Json figure{{"rig", puppet.path}, {"atlas", Atlas}, {"folder", home.folder}, {"parts", Json::object()}};
+        Json figure{
+            {"rig", puppet.path}, {"atlas", AtlasOf(puppet.path)}, {"folder", home.folder}, {"parts", Json::object()}};
         for (std::size_t i = 0; i < puppet.orders.size(); ++i)
         {
             const auto& part = puppet.drawing->Joints()[i].name;
             const auto& picture = studio[puppet.orders[i]];
-            home.sprites.push_back({.atlas = Atlas,
+            home.sprites.push_back({.atlas = AtlasOf(puppet.path),
                                     .name = puppet.path + "/" + part,
                                     .order = puppet.orders[i],
                                     .pixelsPerUnit = puppet.pixelsPerUnit,
