@@ -100,12 +100,30 @@ TEST_F(StartTest, ComesBackToTheLastMap)
     }
 }
 
+TEST_F(StartTest, LivesWithOldSavesAndStrangeClocks)
+{
+    saved.LastQuitMapId.Set(2);
+    SceneDataHandle(SceneId::Scene2).UnlockBusinessLevelDic.Set(R"({"1":5,"25":3})"); // when the map had more floors
+    constexpr std::int64_t century = 3'153'600'000;
+    double cash = 0;
+    for (const auto time : {morning, morning + century, std::int64_t{0}, morning})
+    {
+        Start(time);
+        for (const int away : {-1'000'000, 30, 1'000'000})
+            Away(away);
+        EXPECT_EQ(Value("map"), 2);
+        EXPECT_GT(Value("income"), 0);
+        EXPECT_GE(Value("cash"), std::exchange(cash, Value("cash")));
+        EXPECT_LT(cash, 1000 * Value("income"));
+    }
+}
+
 TEST(GameValuesTest, HaveAllDigits)
 {
     EXPECT_EQ(PlainDigits({}), "0");
-    EXPECT_EQ(PlainDigits(2.5), "2.5");
     EXPECT_EQ(PlainDigits(1250000), "1250000");
-    EXPECT_EQ(PlainDigits({1234.5678, 1}), "1234567.8");
+    EXPECT_EQ(PlainDigits({1234.5678, 1}), "1234567");
+    EXPECT_EQ(PlainDigits({1234.5678, 1}, 2), "1234567.80");
     EXPECT_EQ(PlainDigits({1200, 20}), "12" + std::string(62, '0'));
 }
 
