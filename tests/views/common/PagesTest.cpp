@@ -1,0 +1,110 @@
+// The pages of the main screen, as buttons all over the game open and close them.
+#include "engine/core/Templates.h"
+#include "engine/Folder.h"
+#include "game/Game.h"
+#include "game/kitchen/KitchenViewUtil.h"
+#include "ui/ShopViewUtil.h"
+#include "ui/WindowBase.h"
+#include "ui/WindowControUtil.h"
+#include "views/common/NormalWindowUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum WindowID;
+
+std::vector<ShopViewItemType> sections; // that the shop was told to show
+
+class TestPage final : public WindowBase
+{
+protected:
+    std::vector<MessageName> AddMessage() override { return {MessageName::ShopStateChange}; }
+    void HandleMessage(const MessageBody& message) override { sections.push_back(message.Get<ShopViewItemType>(0)); }
+    void OnShowWindow(BaseWindowContextData* context) override
+    {
+        if (context)
+            sections.push_back(DataAs<ShopViewData>(context).ItemViewType);
+    }
+};
+
+const engine::ComponentType<TestPage> testPage("TestPage");
+
+class PagesTest : public GameTest
+{
+protected:
+    PagesTest()
+    {
+        engine::Templates::Instance().SetRoot(folder.path);
+        folder.Write("Prefabs/UIRoot.xml", "<node name=\"UI Root\"><UICenterMasterManager/></node>");
+        for (const auto page : windows)
+            folder.Write(fmt::format("Prefabs/View/{}.xml", engine::NameOf(page)),
+                         fmt::format(R"(<node><Panel/><TestPage _WindowID="{}" _WindowType="Normal"/></node>)",
+                                     engine::NameOf(page)));
+        engine::Templates::Instance().Instantiate("Prefabs/UIRoot", world.Root());
+        sections.clear();
+    }
+    ~PagesTest() override
+    {
+        WindowControUtil::CloseAllWindows();
+        KitchenViewUtil::CloseKitchen();
+    }
+
+    const std::vector<WindowID> windows{ShopView,       MapView,  EventView, EventPreparationView,
+                                        CollectionView, SpinView, RankView};
+    Folder folder;
+};
+
+TEST_F(PagesTest, OneAtATime)
+{
+    struct Case
+    {
+        WindowID shown;
+        std::vector<WindowID> left;
+        bool closesKitchen = true;
+    };
+    for (const auto& [shown, left, closesKitchen] : {Case{MainView, {RankView}},
+                                                     {ShopView, {ShopView, RankView}},
+                                                     {EventView, {EventView, EventPreparationView, RankView}},
+                                                     {KitchenView, {RankView}, false},
+                                                     {EventPreparationView, windows, false},
+                                                     {RankView, windows, false}})
+    {
+        for (const auto page : windows)
+            WindowControUtil::ShowWindow(page);
+        KitchenViewUtil::ShowKitchen();
+        Announcements announced({MessageName::SwitchKitchenShowState});
+        NormalWindowUtil::CloseNormalWinowsOnWindowShow(shown);
+        EXPECT_EQ(WindowControUtil::CurrentShownWindowList(), left);
+        EXPECT_EQ(KitchenViewUtil::KitchenShown(), !closesKitchen);
+        EXPECT_EQ(announced.Take().size(), closesKitchen);
+    }
+}
+
+TEST_F(PagesTest, TheKitchensButtonOpensAndCloses)
+{
+    Announcements announced({MessageName::SwitchKitchenShowState});
+    KitchenViewUtil::ChangeKitchenState();
+    EXPECT_TRUE(KitchenViewUtil::KitchenShown());
+    KitchenViewUtil::ChangeKitchenState();
+    EXPECT_FALSE(KitchenViewUtil::KitchenShown());
+    EXPECT_EQ(announced.Take().size(), 2u);
+}
+
+TEST_F(PagesTest, TheShopOpensAtASection)
+{
+    ShopViewUtil::CloseShopView();
+    ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
+    const engine::Ref<engine::Node> shop = WindowControUtil::GetWindowObject(ShopView);
+    ShopViewUtil::ShowShopView(ShopViewItemType::SkipProp);
+    EXPECT_EQ(sections, (std::vector{ShopViewItemType::Diamond, ShopViewItemType::SkipProp}));
+    EXPECT_EQ(WindowControUtil::GetWindowObject(ShopView), shop.Get());
+    ShopViewUtil::CloseShopView();
+    EXPECT_FALSE(WindowControUtil::HasShowWindow(ShopView));
+}
+
+} // namespace
+
+} // namespace game
