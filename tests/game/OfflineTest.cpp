@@ -75,10 +75,9 @@ TEST_F(OfflineTest, OffersAgainWhatWasNotTaken)
 
 TEST_F(OfflineTest, ForgetsADamagedRecord)
 {
-    auto& record = managers.SceneDataHandle().OfflineSaveStr;
     for (const auto* text : {"{", R"({"CashPerSeconds":{"number":5000.0,"units":3}})", R"({"UserLeaveTime":"x"})"})
     {
-        record.Set(text);
+        managers.SceneDataHandle().OfflineSaveStr.Set(text);
         Reload();
         EXPECT_EQ(Waiting(), 0);
         EXPECT_EQ(PaidAfter(0), 0);

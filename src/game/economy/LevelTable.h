@@ -33,7 +33,10 @@ public:
     }
 
     int Top() const { return static_cast<int>(rows.size()); }
-    const Row& At(int level) const { return rows.at(static_cast<std::size_t>(std::clamp(level, 1, Top()) - 1)); }
+    const Row& At(int level) const
+    {
+        return rows.at(static_cast<std::size_t>(std::max(std::min(level, Top()), 1) - 1));
+    }
 
     bool IsMilestone(int level) const { return std::ranges::binary_search(milestones, level); }
     int MilestonesUpTo(int level) const
