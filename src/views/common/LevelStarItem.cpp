@@ -1,0 +1,22 @@
+#include "views/common/LevelStarItem.h"
+
+#include "engine/core/Templates.h"
+
+namespace game
+{
+
+namespace
+{
+
+const engine::ComponentType<LevelStarItem> levelStarItem("LevelStarItem");
+
+} // namespace
+
+void LevelStarItem::InitStars(int level)
+{
+    int place = 0;
+    for (const auto& star : _StarList)
+        star->SetSprite(place++ < level ? "star" : "star_hide");
+}
+
+} // namespace game
