@@ -18,6 +18,7 @@
 #include "game/state/StartGame.h"
 #include "game/state/TimeManager.h"
 #include "ui/MessageManager.h"
+#include "ui/ThemeUtil.h"
 
 namespace game
 {
@@ -56,7 +57,11 @@ protected:
         CustomPrefes::SaveToDisk();
         Begin();
     }
-    void Enter(SceneId map) { maps.EnterMap(map); }
+    void Enter(SceneId map)
+    {
+        engine::Atlases::Instance().currentFolder = ThemeUtil::ThemeId(map);
+        maps.EnterMap(map);
+    }
 
     // Seconds since 1970.
     void SetTime(std::int64_t seconds)

@@ -14,8 +14,10 @@ protected:
     MapsTest()
     {
         world.SetSceneLoader(
-            [](engine::Node& parent, std::string_view scene, bool checkOnly)
+            [this](engine::Node& parent, std::string_view scene, bool checkOnly)
             {
+                if (!checkOnly)
+                    look = engine::Atlases::Instance().currentFolder;
                 if (!checkOnly && scene != "Scene3") // which is damaged
                 {
                     auto building = engine::Node::Make("Building");
@@ -33,6 +35,8 @@ protected:
         for (;; ++*frames)
             co_await engine::NextFrame{};
     }
+
+    std::string look; // of the scene's templates
 };
 
 TEST_F(MapsTest, KeepTheirManagers)
@@ -76,6 +80,7 @@ TEST_F(MapsTest, AreLeftAndEntered)
     maps.SwitchSences(SceneId::Event2);
     Frames(2);
     EXPECT_TRUE(maps.IsEvent());
+    EXPECT_EQ(look, "2");
     EXPECT_EQ(saved.LastQuitMapId.Get(), 2); // an event is over some day
     EXPECT_EQ(served, 4);
     EXPECT_TRUE(errors.empty()) << errors.front();
