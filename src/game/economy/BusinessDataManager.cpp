@@ -51,7 +51,10 @@ void BusinessDataManager::LoadLevels()
 
 void BusinessDataManager::SaveLevels() const
 {
-    SingletonManager::Instance().SceneDataHandle(map).UnlockBusinessLevelDic.SetJson(levels);
+    auto saved = levels;
+    if (paidBiId != 0)
+        saved.Set(paidBiId, 1);
+    SingletonManager::Instance().SceneDataHandle(map).UnlockBusinessLevelDic.SetJson(saved);
 }
 
 int BusinessDataManager::MaxUnlockBiId() const
@@ -154,10 +157,24 @@ void BusinessDataManager::LevelUpBi(int id, LevelUpModel step)
     SaveLevels();
 }
 
+void BusinessDataManager::PayUnlock(int id)
+{
+    paidBiId = id;
+    SingletonManager::Instance().CurrencyManager().CashChange(GetBiUnlockNeedCurrency(id), false);
+    SaveLevels();
+}
+
+void BusinessDataManager::OpenPaidBi()
+{
+    if (paidBiId != 0)
+        UnlockBi(paidBiId);
+}
+
 void BusinessDataManager::UnlockBi(int id)
 {
     if (BiUnlocked(id))
         return;
+    paidBiId = 0;
     levels.Set(id, 1);
     lastUnlockBiId = id;
     SaveLevels();

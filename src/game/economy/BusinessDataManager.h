@@ -64,7 +64,11 @@ public:
     void LevelUpBi(int id, LevelUpModel step);
 
     const BigNumber& GetBiUnlockNeedCurrency(int id) const { return unlockCosts.at(id).CostNumber; }
-    void UnlockBi(int id); // whoever asks for it has taken the price
+    void UnlockBi(int id);
+    // Takes the price of a business that UnlockBi opens a moment later. From now on it is saved as open, so that the
+    // payment is never lost; who has left the map meanwhile finds it open on coming back, by OpenPaidBi.
+    void PayUnlock(int id);
+    void OpenPaidBi();
 
     // The looks of the customers who come to this map; more with each few businesses.
     const std::vector<std::string>& UnlockCustomerIds() const { return unlockCustomerIds; }
@@ -86,6 +90,7 @@ private:
     const std::vector<CustomerUnlockConfig> customerUnlockRows;
     PlaceNumbers levels;
     int lastUnlockBiId = 0;
+    int paidBiId = 0; // paid for, and not open yet
     std::vector<std::string> unlockCustomerIds{"1"};
 };
 

@@ -1,0 +1,70 @@
+#include "scene/BottomCustomerItem.h"
+
+#include <cmath>
+
+#include <glm/geometric.hpp>
+
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "foundation/PoolManager.h"
+#include "ui/ThemeUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+const engine::ComponentType<BottomCustomerItem> bottomCustomerItem("BottomCustomerItem");
+
+constexpr float nearEnough = 2;
+
+} // namespace
+
+void BottomCustomerItem::InitItem(const MoveModel& model)
+{
+    moveModel = model;
+    targetIndex = 1;
+    Host().SetPosition({moveModel.Path.front(), 0});
+    ChooseFacing();
+    _SkeletonAnim->SetData(ThemeUtil::GetCustomerActionDataAsset(moveModel.CustomerId));
+    _SkeletonAnim->Play("walk", true);
+}
+
+// Where the path first leads to a side. Figures are drawn facing left.
+void BottomCustomerItem::ChooseFacing()
+{
+    const auto& path = moveModel.Path;
+    for (std::size_t i = 1; i < std::min<std::size_t>(path.size(), 3); ++i)
+    {
+        const float way = path[i].x - path[i - 1].x;
+        if (std::abs(way) < 1)
+            continue;
+        Host().SetRotation({0, way < 0 ? 0 : 180, 0});
+        return;
+    }
+}
+
+void BottomCustomerItem::OnItemFixedUpdate()
+{
+    const auto& path = moveModel.Path;
+    if (targetIndex >= path.size())
+        return PoolManager::Instance().Recycle(PoolType::BottomCustomerItem, Host());
+
+    const engine::Vec2 place = Host().Position();
+    const auto left = path[targetIndex] - place;
+    const float distance = glm::length(left);
+    const float step = std::min(moveModel.Speed * engine::Clock::fixedStep, distance);
+    if (step > 0)
+        Host().SetPosition({place + left * (step / distance), 0});
+    if (distance - step > nearEnough)
+        return;
+    ++targetIndex;
+    if (targetIndex < path.size() && path[targetIndex].y > path[targetIndex - 1].y)
+    {
+        _SkeletonAnim->SetData(ThemeUtil::GetCustomerOutDataAsset(moveModel.CustomerId));
+        _SkeletonAnim->Play("animation", true);
+    }
+}
+
+} // namespace game

@@ -1,0 +1,55 @@
+// The customers whom one sees on a business floor: a short queue, and one or two who eat. They only show the customers
+// that CustomerManger counts, and each stands for several of them; a group eats for as long as the cashier needs for
+// theirs.
+#pragma once
+
+#include <deque>
+
+#include "scene/CustomerItem.h"
+
+namespace game
+{
+
+class BusinessCustomerContent final : public ItemBase
+{
+public:
+    void InitItem(int business);
+    void UpdateData();       // the business has a new level
+    void UpdateEatingTime(); // customers pay faster, or slower
+    void CustomerNone();     // nobody is left: all leave
+
+    void Bind(engine::Fields& fields) override { fields("_CusParTrans", _CusParTrans); }
+    void HandleMessage(const MessageBody& message) override;
+
+protected:
+    std::vector<MessageName> AddMessage() override { return {MessageName::ElCustomerEnterBi}; }
+    void OnItemInit() override { FillWaitingQueue({}); }
+    void OnItemUpdate() override;
+
+private:
+    using Figures = std::deque<engine::Ref<CustomerItem>>;
+
+    void FillWaitingQueue(const std::vector<std::string>& looks);
+    void AddWaitingCustomers(int count, const std::vector<std::string>& looks);
+    void StartEatingGroup();
+    int CustomerNumber() const;
+    float GetPayTime() const;
+    static void SendAway(Figures& figures);
+
+    engine::Ref<engine::Node> _CusParTrans;
+
+    int biType = 0;
+    int biLevel = 0;
+    int customersPerFigure = 1;
+    Figures waitingCustomers; // who is next stands first
+    Figures eatingCustomers;
+
+    bool inEating = false;
+    float perEatingTime = 0;
+    float eatStartTime = 0;
+    float lastEatTickTime = 0;
+    int groupSize = 0;      // customers whom the group stands for
+    int groupRemaining = 0; // those of them who have not paid yet
+};
+
+} // namespace game

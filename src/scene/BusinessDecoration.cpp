@@ -1,0 +1,52 @@
+#include "scene/BusinessDecoration.h"
+
+#include "engine/core/Templates.h"
+#include "game/economy/BusinessDataManager.h"
+#include "game/state/SingletonManager.h"
+#include "scene/Decoration.h"
+#include "ui/ThemeUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+const engine::ComponentType<BusinessDecoration> businessDecoration("BusinessDecoration");
+
+} // namespace
+
+void BusinessDecoration::Bind(engine::Fields& fields)
+{
+    fields("_Wall", _Wall)("_Floor", _Floor)("_Things", _Things)("_Own", _Own)("_Furniture", _Furniture);
+}
+
+void BusinessDecoration::Init(int id)
+{
+    biId = id;
+    const ThemedBusiness business = id;
+    ThemeUtil::SetThemeSprite(*_Own, business.Theme, "BI/own/" + business.Food());
+    for (const auto& piece : _Furniture)
+        Paint(*piece, piece->SpriteName().substr(0, piece->SpriteName().find('@')));
+    UpdateDecoraSpr(false);
+}
+
+void BusinessDecoration::UpdateDecoraSpr(bool glow)
+{
+    const DecorationStage stage(SingletonManager::Instance().BiDataManager().GetDecorationLevel(biId));
+    Paint(*_Wall, DecorationStage::NameOf("BI", stage.Wall(), "wall"));
+    Paint(*_Floor, DecorationStage::NameOf("BI", stage.Second(), "floor"));
+    _Things->SetEnabled(stage.Wall() > 0);
+    if (stage.Wall() > 0)
+        ThemeUtil::SetThemeSprite(*_Things, ThemedBusiness(biId).Theme, fmt::format("BI/things-{}", stage.Wall()));
+    if (glow)
+        stage.Glow(*_Wall, *_Floor);
+}
+
+void BusinessDecoration::Paint(engine::Sprite& piece, std::string_view drawing) const
+{
+    const ThemedBusiness business = biId;
+    ThemeUtil::SetThemeSprite(piece, business.Theme, fmt::format("{}@{}", drawing, static_cast<int>(business.Type)));
+}
+
+} // namespace game

@@ -1,0 +1,316 @@
+#include "scene/BusinessItem.h"
+
+#include <algorithm>
+
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "engine/widgets/Button.h"
+#include "foundation/ResourceName.h"
+#include "game/currency/CurrencyManager.h"
+#include "game/economy/BusinessDataManager.h"
+#include "game/economy/CustomerManger.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/shop/ShopManager.h"
+#include "game/state/SceneLevelManager.h"
+#include "game/state/SingletonManager.h"
+#include "game/state/SoundManager.h"
+#include "guide/GuideManager.h"
+#include "scene/FigureSpeed.h"
+#include "ui/ColorUtil.h"
+#include "ui/TagConst.h"
+#include "ui/ThemeUtil.h"
+#include "ui/ToastUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+const engine::ComponentType<BusinessItem> businessItem("BusinessItem");
+
+constexpr float leastPayAnimPause = 0.4f;
+constexpr float unlockBurstTime = 1.7f;
+
+BusinessDataManager& Businesses()
+{
+    return SingletonManager::Instance().BiDataManager();
+}
+
+CustomerManger& Customers()
+{
+    return SingletonManager::Instance().CustomerManger();
+}
+
+bool FoodIsKnown(int id)
+{
+    return SceneLevelManager::Instance().IsEvent() ||
+           SingletonManager::Instance().FoodDataManager().BiFoodUnlock(std::to_string(id));
+}
+
+bool CashIsEnough(int id)
+{
+    return SingletonManager::Instance().CurrencyManager().CurrencyEnough(CurrencyType::Cash,
+                                                                         Businesses().GetBiUnlockNeedCurrency(id));
+}
+
+} // namespace
+
+void BusinessItem::Bind(engine::Fields& fields)
+{
+    BuildingItem::Bind(fields);
+    fields("_UnLockObj", _UnLockObj)("_BusinessDecoration", _BusinessDecoration)("_BiCusContent", _BiCusContent);
+    fields("_BiIcon", _BiIcon)("_TableFoodIcon", _TableFoodIcon)("_CellLabel", _CellLabel);
+    fields("_CookierSkeletonAnim", _CookierSkeletonAnim)("_CookierSpeedUpParticle", _CookierSpeedUpParticle);
+    fields("_DecorateParticle", _DecorateParticle)("_CustomerNumTrans", customerCount.badge);
+    fields("_CustomerNumLabel", customerCount.label)("_PayAnim", _PayAnim)("_PayMoneyLabel", _PayMoneyLabel);
+    fields("_CustomerPaySlider", _CustomerPaySlider)("_CustomerPayTweenAlpha", _CustomerPayTweenAlpha);
+    fields("_IncomeObj", _IncomeObj)("_IncomeSkeletonAnim", _IncomeSkeletonAnim)("_IncomeLabel", _IncomeLabel);
+
+    fields("_LockObj", _LockObj)("_NameLabel", _NameLabel)("_NeedCurrencyLabel", _NeedCurrencyLabel);
+    fields("_NeedFoodLevel", _NeedFoodLevel)("_UnlockFoodIcon", _UnlockFoodIcon)("_UnlockBtnColi", _UnlockBtnColi);
+    fields("_UnlockReady", _UnlockReady)("_UnlockSkeletonAnim", _UnlockSkeletonAnim);
+    fields("_UnlockParticleSystem", _UnlockParticleSystem);
+}
+
+std::vector<MessageName> BusinessItem::AddMessage()
+{
+    using enum MessageName;
+    auto list = BuildingItem::AddMessage();
+    list.insert(list.end(), {CustomerNumberChange, LevelUpBusiness, MaxFoodLevelChange, ShopIncomePropBuffStateChange,
+                             LanguageChange, CloseDecorationView, LevelUpCurrentEquipedMascot, MascotEquipStateChange});
+    return list;
+}
+
+void BusinessItem::HandleMessage(const MessageBody& message)
+{
+    BuildingItem::HandleMessage(message);
+    const auto isOurs = [&] { return message.Get<int>(0) == Id(); };
+    switch (message.name)
+    {
+    case MessageName::CustomerNumberChange:
+        if (isOurs())
+            UpdateCustomerNumLabel();
+        return;
+    case MessageName::CashChange:
+    case MessageName::MaxFoodLevelChange:
+        return UpdateUnlockConditions();
+    case MessageName::LevelUpBusiness:
+        if (!isOurs())
+            return;
+        UpdateData();
+        RefreshPayRecord();
+        UpdateMilestoneSlider();
+        UpdateCustomerNumLabel();
+        _BiCusContent->UpdateEatingTime();
+        _BiCusContent->UpdateData();
+        return;
+    case MessageName::SpeedUpStateChange:
+        RefreshPayRecord();
+        _BiCusContent->UpdateEatingTime();
+        return;
+    case MessageName::ShopIncomePropBuffStateChange:
+        UpdateIncomePropInfo();
+        return RefreshPayRecord();
+    case MessageName::UnlockNewDirector:
+    case MessageName::LevelUpDirector:
+    case MessageName::LevelUpCurrentEquipedMascot:
+    case MessageName::MascotEquipStateChange:
+        return RefreshPayRecord();
+    case MessageName::LanguageChange:
+        return UpdateCellLabel();
+    case MessageName::CloseDecorationView:
+        if (!isOurs())
+            return;
+        _DecorateParticle->Play();
+        return _BusinessDecoration->UpdateDecoraSpr(true);
+    default:
+        return;
+    }
+}
+
+void BusinessItem::InitItem()
+{
+    // Tutorials find the first two by these names.
+    if (Id() <= 2)
+    {
+        auto& button = LevelUpButton();
+        button.SetTag(TagConst::GUIDE_POS);
+        button.SetName(fmt::format("BiLevelUpBtn{}", Id()));
+    }
+    engine::Button::Of(*_UnlockBtnColi).SetClick([this](auto&) { OnUnlockClick(); });
+    _BusinessDecoration->Init(Id());
+    _BiCusContent->InitItem(Id());
+    ThemeUtil::SetBIIcon(*_BiIcon, businessType);
+    ThemeUtil::SetBIIcon(*_TableFoodIcon, businessType);
+    _CookierSkeletonAnim->SetData(ThemeUtil::GetCashierDataAsset(businessType));
+    _CookierSkeletonAnim->Play("animation01", true);
+    RefreshLockState();
+    UpdateCustomerNumLabel();
+    UpdateIncomePropInfo();
+    UpdateCellLabel();
+}
+
+int BusinessItem::Level() const
+{
+    return Businesses().GetBiLevel(Id());
+}
+
+std::optional<LevelUpModel> BusinessItem::NextStep() const
+{
+    return Businesses().GetBiLevelUpModel(Id());
+}
+
+std::optional<MilestoneModel> BusinessItem::NextMilestone() const
+{
+    return Businesses().GetMilstoneModel(Id());
+}
+
+void BusinessItem::LevelUp(const LevelUpModel& step)
+{
+    Businesses().LevelUpBi(Id(), step);
+}
+
+void BusinessItem::RefreshLockState()
+{
+    unlocked = Businesses().BiUnlocked(Id());
+    _LockObj->SetActive(!unlocked);
+    _UnLockObj->SetActive(unlocked);
+    RefreshPayRecord();
+    if (unlocked)
+        return;
+    LocalizationUtil::SetFoodNameLabel(*_NameLabel, businessType);
+    _NeedCurrencyLabel->SetText(Businesses().GetBiUnlockNeedCurrency(Id()).ToString());
+    _NeedFoodLevel->SetText(fmt::format("Lv.{}", Id()));
+    UpdateUnlockConditions();
+}
+
+void BusinessItem::UpdateUnlockConditions()
+{
+    if (unlocked)
+        return;
+    const bool foodIsKnown = FoodIsKnown(Id());
+    const bool cashIsEnough = CashIsEnough(Id());
+    ColorUtil::UpdateEnoughColor(*_NeedFoodLevel, foodIsKnown);
+    ColorUtil::UpdateEnoughColor(*_NeedCurrencyLabel, cashIsEnough);
+    _UnlockReady->SetActive(foodIsKnown && cashIsEnough);
+    if (foodIsKnown)
+        ThemeUtil::SetFoodSprite(*_UnlockFoodIcon, businessType, ResourceName::FoodLittleAtlas);
+    else
+        ThemeUtil::SetFoodSprite(*_UnlockFoodIcon, businessType, ResourceName::MainAtlas, "foodUnlock/");
+}
+
+void BusinessItem::OnUnlockClick()
+{
+    if (!FoodIsKnown(Id()) || !CashIsEnough(Id()))
+    {
+        SoundManager::Instance().PlayBtnClip();
+        ToastUtil::ShowToastView(FoodIsKnown(Id()) ? ToastConst::BI_UNLOCK_NO_ONOUGH_CASH
+                                                   : ToastConst::BI_UNLOCK_NO_ONOUGH_FOOD);
+        return;
+    }
+    // The button goes with the lock, so nobody pays twice.
+    _LockObj->SetActive(false);
+    Businesses().PayUnlock(Id());
+    SoundManager::Instance().PlayAudioClip(AudioClipType::Business_Unlock);
+    _UnlockSkeletonAnim->Host().SetActive(true);
+    _UnlockSkeletonAnim->Initialize();
+    _UnlockSkeletonAnim->Play("animation0" + ThemeUtil::ThemeId(), false);
+    _UnlockSkeletonAnim->OnComplete([this] { OnUnlockAnimComplete(); });
+    StartRoutine(PlayOpenAnim());
+    GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickUnlockBusinessBtn);
+}
+
+engine::Routine BusinessItem::PlayOpenAnim() const
+{
+    co_await engine::Seconds{unlockBurstTime};
+    _UnlockParticleSystem->Play();
+}
+
+void BusinessItem::OnUnlockAnimComplete()
+{
+    _UnlockSkeletonAnim->Host().SetActive(false);
+    Businesses().UnlockBi(Id());
+    RefreshLockState();
+    UpdateData();
+    UpdateMilestoneSlider();
+    UpdateSpeedUpPartic();
+}
+
+void BusinessItem::RefreshPayRecord()
+{
+    if (!unlocked)
+        return;
+    payRecord = Businesses().GetCurBiDataInfo(Id());
+    _PayMoneyLabel->SetText(payRecord.FoodPrice.ToString());
+}
+
+void BusinessItem::OnItemUpdate()
+{
+    BuildingItem::OnItemUpdate();
+    if (GuideManager::Instance().InGuidingPause)
+        payStartTime = payAnimTime = 0;
+    else if (unlocked)
+        ServeCustomers();
+}
+
+// Takes at most one customer, and the next one's time begins now: a long frame is not made up for.
+void BusinessItem::ServeCustomers()
+{
+    const bool isEmpty = Customers().IsEmpty(businessType);
+    const float now = engine::World::Instance().Time().Now();
+    if (isEmpty || payStartTime == 0)
+    {
+        _CustomerPaySlider->SetValue(0);
+        ShowPaySlider(!isEmpty);
+        payStartTime = payAnimTime = isEmpty ? 0 : now;
+        return;
+    }
+    _CustomerPaySlider->SetValue((now - payStartTime) / payRecord.PayTime);
+    if (now - payStartTime >= payRecord.PayTime)
+    {
+        payStartTime = now;
+        Customers().MinusCustomer(businessType, 1);
+        Businesses().AddCash(payRecord.FoodPrice);
+        if (Customers().IsEmpty(businessType))
+            _BiCusContent->CustomerNone();
+    }
+    if (now - payAnimTime >= std::max(payRecord.PayTime, leastPayAnimPause))
+    {
+        payAnimTime = now;
+        _PayAnim->Play();
+    }
+}
+
+void BusinessItem::ShowPaySlider(bool on)
+{
+    if (std::exchange(paySliderShown, on) != on)
+        _CustomerPayTweenAlpha->Play(on);
+}
+
+void BusinessItem::UpdateCustomerNumLabel() const
+{
+    customerCount.Show(Customers().CurCustomerNum(businessType), Businesses().GetMaxlib(Id()));
+}
+
+void BusinessItem::UpdateIncomePropInfo() const
+{
+    const auto& incomeProp = SingletonManager::Instance().ShopManager().ShopIncomPropContoller();
+    _IncomeObj->SetActive(incomeProp.InBuffState());
+    _IncomeLabel->SetText(fmt::format("x{}", incomeProp.CashBonus()));
+    _IncomeSkeletonAnim->Play("animation_0" + ThemeUtil::ThemeId(), true);
+}
+
+void BusinessItem::UpdateCellLabel() const
+{
+    LocalizationUtil::SetLabel(*_CellLabel, std::to_string(Id()));
+}
+
+void BusinessItem::UpdateSpeedUpPartic()
+{
+    BuildingItem::UpdateSpeedUpPartic();
+    _CookierSpeedUpParticle->SetActive(FigureSpeed() > SpeedUpManager::ANIM_NOR);
+    _CookierSkeletonAnim->SetTimeScale(FigureSpeed());
+}
+
+} // namespace game

@@ -1,0 +1,85 @@
+// The floor of a business. Before it is open it shows what it costs. Then its cashier takes one customer after the
+// other and adds what they pay.
+#pragma once
+
+#include "config/BuildingRecords.h"
+#include "engine/motion/ClipPlayer.h"
+#include "scene/BuildingItem.h"
+#include "scene/BusinessCustomerContent.h"
+#include "scene/BusinessDecoration.h"
+#include "scene/CustomerCount.h"
+
+namespace game
+{
+
+class BusinessItem final : public BuildingItem
+{
+public:
+    // Before its first frame.
+    void InitData(int id) { businessType = static_cast<BusinessType>(id); }
+
+    void Bind(engine::Fields& fields) override;
+    void HandleMessage(const MessageBody& message) override;
+
+protected:
+    std::vector<MessageName> AddMessage() override;
+    void InitItem() override;
+    void OnItemUpdate() override;
+
+    int Level() const override;
+    std::optional<LevelUpModel> NextStep() const override;
+    std::optional<MilestoneModel> NextMilestone() const override;
+    void LevelUp(const LevelUpModel& step) override;
+    void UpdateSpeedUpPartic() override;
+
+private:
+    int Id() const { return static_cast<int>(businessType); }
+
+    void RefreshLockState();
+    void UpdateUnlockConditions();
+    void OnUnlockClick();
+    void OnUnlockAnimComplete();
+    engine::Routine PlayOpenAnim() const;
+
+    void RefreshPayRecord();
+    void ServeCustomers();
+    void ShowPaySlider(bool on);
+    void UpdateCustomerNumLabel() const;
+    void UpdateIncomePropInfo() const;
+    void UpdateCellLabel() const;
+
+    // Open.
+    engine::Ref<engine::Node> _UnLockObj;
+    engine::Ref<BusinessDecoration> _BusinessDecoration;
+    engine::Ref<BusinessCustomerContent> _BiCusContent;
+    engine::Ref<engine::Sprite> _BiIcon, _TableFoodIcon;
+    engine::Ref<engine::Figure> _CookierSkeletonAnim;
+    engine::Ref<engine::Node> _CookierSpeedUpParticle;
+    engine::Ref<engine::Particles> _DecorateParticle;
+    engine::Ref<engine::Label> _CellLabel;
+    CustomerCount customerCount;
+    engine::Ref<engine::ClipPlayer> _PayAnim;
+    engine::Ref<engine::ProgressBar> _CustomerPaySlider;
+    engine::Ref<engine::AlphaTween> _CustomerPayTweenAlpha;
+    engine::Ref<engine::Label> _PayMoneyLabel;
+    engine::Ref<engine::Node> _IncomeObj;
+    engine::Ref<engine::Figure> _IncomeSkeletonAnim;
+    engine::Ref<engine::Label> _IncomeLabel;
+
+    // Closed.
+    engine::Ref<engine::Node> _LockObj;
+    engine::Ref<engine::Label> _NameLabel, _NeedCurrencyLabel, _NeedFoodLevel;
+    engine::Ref<engine::Sprite> _UnlockFoodIcon;
+    engine::Ref<engine::Node> _UnlockBtnColi;
+    engine::Ref<engine::Node> _UnlockReady; // invites while the player has all that it takes
+    engine::Ref<engine::Figure> _UnlockSkeletonAnim;
+    engine::Ref<engine::Particles> _UnlockParticleSystem;
+
+    bool unlocked = false;
+    BusinessDataModel payRecord; // what a customer pays now, and how long it takes
+    float payStartTime = 0;      // 0: nobody pays
+    float payAnimTime = 0;
+    bool paySliderShown = false;
+};
+
+} // namespace game

@@ -1,0 +1,38 @@
+#include "scene/DirectorSkeletonAnim.h"
+
+#include "engine/core/Templates.h"
+#include "scene/FigureSpeed.h"
+#include "ui/ThemeUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+const engine::ComponentType<DirectorSkeletonAnim> directorSkeletonAnim("DirectorSkeletonAnim");
+
+constexpr int clipCount = 2;
+
+} // namespace
+
+void DirectorSkeletonAnim::InitAnim(const ThemedBusiness& business)
+{
+    _SkeletonAnim->SetData(ThemeUtil::GetDirectorDataAsset(business));
+    _SkeletonAnim->OnComplete([this] { PlayNext(); });
+    ApplySpeed();
+    PlayNext();
+}
+
+void DirectorSkeletonAnim::PlayNext()
+{
+    clipCounter = clipCounter % clipCount + 1;
+    _SkeletonAnim->Play(fmt::format("animation0{}", clipCounter), false);
+}
+
+void DirectorSkeletonAnim::ApplySpeed()
+{
+    _SkeletonAnim->SetTimeScale(FigureSpeed());
+}
+
+} // namespace game

@@ -1,0 +1,25 @@
+// The elevator's shaft and car; they get richer with its level.
+#pragma once
+
+#include "engine/widgets/Sprite.h"
+#include "ui/ItemBase.h"
+
+namespace game
+{
+
+class ElevatorDecoration final : public ItemBase
+{
+public:
+    void UpdateDecoration(bool glow);
+
+    void Bind(engine::Fields& fields) override { fields("_Wall", _Wall)("_Elevator", _Elevator)("_Front", _Front); }
+
+protected:
+    void OnItemInit() override { UpdateDecoration(false); }
+
+private:
+    engine::Ref<engine::Sprite> _Wall, _Elevator;
+    engine::Ref<engine::Sprite> _Front; // the part of the car before those who ride in it
+};
+
+} // namespace game

@@ -1,0 +1,16 @@
+// How fast people move: everybody hurries while the building is sped up.
+#pragma once
+
+#include "game/state/SingletonManager.h"
+#include "game/state/SpeedUpManager.h"
+
+namespace game
+{
+
+inline float FigureSpeed()
+{
+    return SingletonManager::Instance().SpeedUpManager().InSpeedUp() ? SpeedUpManager::ANIM_UP
+                                                                     : SpeedUpManager::ANIM_NOR;
+}
+
+} // namespace game

@@ -1,0 +1,30 @@
+#include "scene/HallDecoration.h"
+
+#include "engine/core/Templates.h"
+#include "game/economy/HallManager.h"
+#include "game/state/SingletonManager.h"
+#include "scene/Decoration.h"
+
+namespace game
+{
+
+namespace
+{
+
+const engine::ComponentType<HallDecoration> hallDecoration("HallDecoration");
+
+} // namespace
+
+void HallDecoration::UpdateDecoration(bool glow)
+{
+    const DecorationStage stage(SingletonManager::Instance().HallManager().GetDecorationLevel());
+    _Wall->SetSprite(DecorationStage::NameOf("Hall", stage.Wall(), "wall"));
+    _Floor->SetSprite(DecorationStage::NameOf("Hall", stage.Second(), "floor"));
+    _Things->SetEnabled(stage.Wall() > 0);
+    if (stage.Wall() > 0)
+        _Things->SetSprite(fmt::format("Hall/things-{}", stage.Wall()));
+    if (glow)
+        stage.Glow(*_Wall, *_Floor);
+}
+
+} // namespace game
