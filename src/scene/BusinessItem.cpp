@@ -59,7 +59,8 @@ bool CashIsEnough(int id)
 void BusinessItem::Bind(engine::Fields& fields)
 {
     BuildingItem::Bind(fields);
-    fields("_UnLockObj", _UnLockObj)("_BusinessDecoration", _BusinessDecoration)("_BiCusContent", _BiCusContent);
+    fields("_UnLockObj", _UnLockObj)("_Signs", _Signs)("_BusinessDecoration", _BusinessDecoration);
+    fields("_BiCusContent", _BiCusContent);
     fields("_BiIcon", _BiIcon)("_TableFoodIcon", _TableFoodIcon)("_CellLabel", _CellLabel);
     fields("_CookierSkeletonAnim", _CookierSkeletonAnim)("_CookierSpeedUpParticle", _CookierSpeedUpParticle);
     fields("_DecorateParticle", _DecorateParticle)("_CustomerNumTrans", customerCount.badge);
@@ -142,7 +143,8 @@ void BusinessItem::InitItem()
     _BusinessDecoration->Init(Id());
     _BiCusContent->InitItem(Id());
     ThemeUtil::SetBIIcon(*_BiIcon, businessType);
-    ThemeUtil::SetBIIcon(*_TableFoodIcon, businessType);
+    for (const auto& food : _TableFoodIcon)
+        ThemeUtil::SetBIIcon(*food, businessType);
     _CookierSkeletonAnim->SetData(ThemeUtil::GetCashierDataAsset(businessType));
     _CookierSkeletonAnim->Play("animation01", true);
     RefreshLockState();
@@ -176,6 +178,7 @@ void BusinessItem::RefreshLockState()
     unlocked = Businesses().BiUnlocked(Id());
     _LockObj->SetActive(!unlocked);
     _UnLockObj->SetActive(unlocked);
+    _Signs->SetActive(unlocked);
     RefreshPayRecord();
     if (unlocked)
         return;
@@ -209,8 +212,9 @@ void BusinessItem::OnUnlockClick()
                                                    : ToastConst::BI_UNLOCK_NO_ONOUGH_FOOD);
         return;
     }
-    // The button goes with the lock, so nobody pays twice.
+    // The button goes with the lock, so nobody pays twice. The clip unveils the new room.
     _LockObj->SetActive(false);
+    _UnLockObj->SetActive(true);
     Businesses().PayUnlock(Id());
     SoundManager::Instance().PlayAudioClip(AudioClipType::Business_Unlock);
     _UnlockSkeletonAnim->Host().SetActive(true);

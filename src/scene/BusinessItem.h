@@ -50,9 +50,11 @@ private:
 
     // Open.
     engine::Ref<engine::Node> _UnLockObj;
+    engine::Ref<engine::Node> _Signs; // all that is no furniture
     engine::Ref<BusinessDecoration> _BusinessDecoration;
     engine::Ref<BusinessCustomerContent> _BiCusContent;
-    engine::Ref<engine::Sprite> _BiIcon, _TableFoodIcon;
+    engine::Ref<engine::Sprite> _BiIcon;
+    std::vector<engine::Ref<engine::Sprite>> _TableFoodIcon;
     engine::Ref<engine::Figure> _CookierSkeletonAnim;
     engine::Ref<engine::Node> _CookierSpeedUpParticle;
     engine::Ref<engine::Particles> _DecorateParticle;

@@ -27,7 +27,7 @@ constexpr float speedMemory = 0.03f; // seconds of the finger's way that count f
 
 void ScrollView::Bind(Fields& fields)
 {
-    fields.Optional("direction", direction).Optional("padding", padding);
+    fields.Optional("direction", direction).Optional("padding", padding).Optional("content", content);
 }
 
 void ScrollView::OnCreate()
@@ -62,13 +62,18 @@ void ScrollView::Shift(float distance)
 
 ScrollView::Range ScrollView::Measure() const
 {
-    const auto content = ContentOf(Host());
-    if (!content)
+    const auto room = [this]() -> std::optional<Rect>
+    {
+        if (!content)
+            return ContentOf(Host());
+        return (Host().WorldMatrix().Inverse() * content->Host().WorldMatrix()).Bounds(content->Area());
+    }();
+    if (!room)
         return {};
     const auto window = panel->Window();
     const bool upright = direction == ScrollDirection::Vertical;
-    const float least = upright ? content->bottom - window.bottom : content->left - window.left;
-    const float most = upright ? content->top - window.top : content->right - window.right;
+    const float least = upright ? room->bottom - window.bottom : room->left - window.left;
+    const float most = upright ? room->top - window.top : room->right - window.right;
     return {std::min(0.0f, Place() + least - padding), std::max(0.0f, Place() + most + padding)};
 }
 

@@ -1,6 +1,6 @@
 // Moves what lies below its node behind the window of the node's panel: with the finger, with momentum, and with a
-// spring at the ends. The content starts where the template put it. Switched off, the view stands still and clips as
-// before.
+// spring at the ends. The content starts where the template put it; a widget below the node may say how far it reaches.
+// Switched off, the view stands still and clips as before.
 #pragma once
 
 #include <functional>
@@ -8,6 +8,7 @@
 #include "engine/widgets/DragArea.h"
 #include "engine/widgets/Handlers.h"
 #include "engine/widgets/Panel.h"
+#include "engine/widgets/Widget.h"
 
 namespace engine
 {
@@ -58,6 +59,7 @@ private:
     void Glide(float seconds);
 
     Ref<engine::Panel> panel;
+    Ref<Widget> content; // none: the room of all widgets below
     Handlers<> dragStarts, moves;
     ScrollDirection direction = ScrollDirection::Vertical;
     float padding = 0; // room beyond the content at both ends
