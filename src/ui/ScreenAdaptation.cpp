@@ -23,7 +23,7 @@ void ScreenAdaptation::OnCreate()
         return;
     widget->SetHeight(widget->Height() - bangsOffset);
     if (!noNeedUpdatePos)
-        Host().SetPosition(Host().Position() - engine::Vec3{0, bangsOffset / 2, 0});
+        Host().SetPosition(Host().Position() - engine::Vec3{0, bangsOffset * ShareOf(widget->Pivot()).y, 0});
 }
 
 } // namespace game

@@ -153,27 +153,33 @@ void TextLayout::Arrange(std::string_view text, const TextStyle& style)
         return;
 
     Reader(*this, text, style).Read();
-    MeasureCharacters();
+    MeasureCharacters(style);
     if (!BreakLines(style, fontSize) && style.shrink)
         Shrink(style);
     printedBytes = printed < characters.size() ? characters[printed].byte : text.size();
     Place(style);
 }
 
-void TextLayout::MeasureCharacters()
+void TextLayout::MeasureCharacters(const TextStyle& style)
 {
+    const auto isEven = [&](char32_t code) { return style.evenDigits && code >= '0' && code <= '9'; };
     for (std::size_t i = 0; i < characters.size(); ++i)
     {
-        auto& [advance, symbol] = measures[i];
+        auto& [advance, symbol, indent] = measures[i];
         const auto code = characters[i].code;
         if (symbol >= 0)
             advance = symbols[static_cast<std::size_t>(symbol)].advance / TextSymbols::symbolSize;
         else if (code == '\t')
             advance = 4 * font->Advance(' ');
+        else if (isEven(code))
+        {
+            advance = font->Advance('0');
+            indent = (advance - font->Advance(code)) / 2;
+        }
         else if (code != '\n')
         {
             advance = font->Advance(code);
-            if (i + 1 < characters.size() && characters[i + 1].code > ' ')
+            if (i + 1 < characters.size() && characters[i + 1].code > ' ' && !isEven(characters[i + 1].code))
                 advance += font->Kerning(code, characters[i + 1].code);
         }
     }
@@ -277,7 +283,7 @@ void TextLayout::Place(const TextStyle& style)
             auto& character = characters[kept] = characters[i];
             measures[kept] = measures[i];
             character.line = static_cast<int>(&line - lines.data());
-            character.left = pen;
+            character.left = pen + measures[i].indent * fontSize;
             character.right = pen + measures[i].advance * fontSize;
             if (!IsBlank(character.code))
                 line.right = character.right;

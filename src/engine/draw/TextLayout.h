@@ -79,6 +79,7 @@ struct TextStyle
     bool wrap = true;         // at words; else a line ends at its room
     bool shrink = false;      // a smaller size until the whole text has room
     bool markup = true;       // else all characters show as they are
+    bool evenDigits = false;  // all as wide as a 0: for numbers that run
     TextAlignment alignment = TextAlignment::Left;
     const TextSymbols* symbols = nullptr;
     SpriteAlignment symbolAlignment = SpriteAlignment::Center;
@@ -137,11 +138,12 @@ private:
     // What the size has no part in.
     struct Measure
     {
-        float advance; // in parts of the font size
-        int symbol;    // place in symbols, -1: none
+        float advance;    // in parts of the font size
+        int symbol;       // place in symbols, -1: none
+        float indent = 0; // before the letter, part of the advance
     };
 
-    void MeasureCharacters();
+    void MeasureCharacters(const TextStyle& style);
     void Shrink(const TextStyle& style);
     bool BreakLines(const TextStyle& style, float atSize);
     bool EndsOpen() const;

@@ -61,6 +61,27 @@ std::string Printed(std::string_view text, const TextStyle& style)
 
 } // namespace
 
+TEST(TextLayout, RunningNumbersKeepTheirWidth)
+{
+    struct NarrowOne : PlainFont
+    {
+        float Advance(char32_t character) const override { return character == '1' ? 0.3f : 0.5f; }
+        float Kerning(char32_t, char32_t right) const override { return right == '4' ? -0.1f : 0; }
+    } narrowOne;
+    auto style = Style();
+    style.font = &narrowOne;
+    style.evenDigits = true;
+    TextLayout layout;
+    for (const auto* text : {"1.11K", "8.44K"})
+    {
+        layout.Arrange(text, style);
+        EXPECT_FLOAT_EQ(layout.Size().x, 25) << text;
+    }
+    layout.Arrange("10", style);
+    EXPECT_FLOAT_EQ(layout.Characters()[0].left, 1); // in the middle of its place
+    EXPECT_FLOAT_EQ(layout.Characters()[1].left, 5);
+}
+
 TEST(TextLayout, BreaksLinesWhereTheLanguageAllows)
 {
     const struct
