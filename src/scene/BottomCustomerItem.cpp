@@ -18,6 +18,7 @@ namespace
 const engine::ComponentType<BottomCustomerItem> bottomCustomerItem("BottomCustomerItem");
 
 constexpr float nearEnough = 2;
+constexpr float laneBorder = -66;
 
 } // namespace
 
@@ -29,6 +30,13 @@ void BottomCustomerItem::InitItem(const MoveModel& model)
     ChooseFacing();
     _SkeletonAnim->SetData(ThemeUtil::GetCustomerActionDataAsset(moveModel.CustomerId));
     _SkeletonAnim->Play("walk", true);
+    SortByPlace();
+}
+
+// Who walks nearer to the player's side of the street lies over the others, and all over those in the hall.
+void BottomCustomerItem::SortByPlace()
+{
+    _SkeletonAnim->SetSortingOrder(moveModel.Path[targetIndex].y > laneBorder ? 5 : 6);
 }
 
 // Where the path first leads to a side. Figures are drawn facing left.
@@ -59,8 +67,10 @@ void BottomCustomerItem::OnItemFixedUpdate()
         Host().SetPosition({place + left * (step / distance), 0});
     if (distance - step > nearEnough)
         return;
-    ++targetIndex;
-    if (targetIndex < path.size() && path[targetIndex].y > path[targetIndex - 1].y)
+    if (++targetIndex >= path.size())
+        return;
+    SortByPlace();
+    if (path[targetIndex].y > path[targetIndex - 1].y)
     {
         _SkeletonAnim->SetData(ThemeUtil::GetCustomerOutDataAsset(moveModel.CustomerId));
         _SkeletonAnim->Play("animation", true);

@@ -30,6 +30,7 @@ protected:
 
 private:
     void ChooseFacing();
+    void SortByPlace();
 
     engine::Ref<engine::Figure> _SkeletonAnim;
     MoveModel moveModel;

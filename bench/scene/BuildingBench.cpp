@@ -1,0 +1,137 @@
+// A frame of the fullest building: 30 floors, all queues full. Wanted: at most 4 ms with all that is drawn handed over,
+// hardly more for the floors out of sight, and no allocation but for texts that change.
+#include <cstdlib>
+#include <new>
+
+#include <benchmark/benchmark.h>
+
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "engine/draw/DrawList.h"
+#include "engine/services/Content.h"
+#include "foundation/ThreadDispatcher.h"
+#include "game/currency/CurrencyManager.h"
+#include "game/economy/BusinessDataManager.h"
+#include "game/economy/CustomerManger.h"
+#include "game/economy/ElevatorManager.h"
+#include "game/economy/HallManager.h"
+#include "game/state/SceneLevelManager.h"
+#include "game/state/SingletonManager.h"
+#include "game/state/StartGame.h"
+#include "game/state/TimeManager.h"
+
+namespace
+{
+
+std::size_t allocations = 0;
+
+} // namespace
+
+void* operator new(std::size_t size)
+{
+    ++allocations;
+    if (auto* memory = std::malloc(size))
+        return memory;
+    throw std::bad_alloc();
+}
+
+void operator delete(void* memory) noexcept
+{
+    std::free(memory);
+}
+
+void operator delete(void* memory, std::size_t) noexcept
+{
+    std::free(memory);
+}
+
+namespace game
+{
+
+namespace
+{
+
+constexpr float frame = 1.0f / 60;
+
+void PassFrame(engine::DrawList* list = nullptr)
+{
+    auto& world = engine::World::Instance();
+    TimeManager::UpdateTime();
+    world.Update(frame);
+    if (list)
+        list->Collect(world.Root(), engine::Screen::Current());
+    world.EndFrame();
+}
+
+void FillEverything()
+{
+    auto& managers = SingletonManager::Instance();
+    auto& businesses = managers.BiDataManager();
+    auto& customers = managers.CustomerManger();
+    for (const int id : businesses.TotalBiIds())
+        customers.AddBiCustomer(static_cast<BusinessType>(id), 1000, businesses.GetMaxlib(id));
+    customers.AddBiCustomer(BusinessType::Hall, 1000, managers.HallManager().GetMaxLib());
+    customers.AddBiCustomer(BusinessType::Elevator, 1000, managers.ElevatorManager().GetMaxlib());
+}
+
+engine::World& Building()
+{
+    auto& world = engine::World::Instance();
+    if (world.Root().ChildCount() > 0)
+        return world;
+    auto& templates = engine::Templates::Instance();
+    templates.SetRoot(engine::Content::Instance().Root());
+    templates.Instantiate("Prefabs/UIRoot", world.Root());
+    auto& node = world.Root().AddChild("Game");
+    node.Add<SorvoMainThreadDispatcher>();
+    node.Add<CustomerThreadDispatcher>();
+    ConnectTables();
+    PassFrame();
+    SceneLevelManager::Instance().EnterMap(SceneId::Main);
+
+    auto& managers = SingletonManager::Instance();
+    auto& businesses = managers.BiDataManager();
+    managers.CurrencyManager().CashChange({1, 300}, true);
+    for (const int id : businesses.TotalBiIds())
+    {
+        businesses.UnlockBi(id);
+        businesses.LevelUpBi(id, {759, 0, false});
+    }
+    managers.HallManager().LevelUpOrMilestoneHall({299, 0, false});
+    managers.ElevatorManager().LevelUpOrMilestoneEl({299, 0, false});
+    FillEverything();
+    templates.InstantiateScene("Scenes/Main", world.Root());
+    world.Root().Find("Building")->SetActive(true);
+    for (int i = 0; i < 1200; ++i)
+        PassFrame();
+    return world;
+}
+
+void Measure(benchmark::State& state, engine::DrawList* list)
+{
+    Building();
+    FillEverything();
+    PassFrame(list);
+    const auto before = allocations;
+    for (auto _ : state)
+        PassFrame(list);
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
+}
+
+void Earn(benchmark::State& state)
+{
+    Measure(state, nullptr);
+}
+BENCHMARK(Earn)->Unit(benchmark::kMicrosecond)->Iterations(3000);
+
+void EarnAndShow(benchmark::State& state)
+{
+    static engine::DrawList list;
+    Measure(state, &list);
+}
+BENCHMARK(EarnAndShow)->Unit(benchmark::kMicrosecond)->Iterations(3000);
+
+} // namespace
+
+} // namespace game
