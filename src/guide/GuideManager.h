@@ -11,6 +11,8 @@ class GuideManager : public Singleton<GuideManager>
 {
 public:
     void Init() {}
+    // Starts or resumes the first tutorial that is due. A passed one stood at its last step.
+    void CheckGuide(bool /*finishPassed*/) {}
 
     bool IsGuiding() const { return false; }
     bool IsInCurGroupGuiding(GuideGroup) const { return false; }

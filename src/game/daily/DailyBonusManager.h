@@ -11,6 +11,7 @@ class DailyBonusManager : public Singleton<DailyBonusManager>
 {
 public:
     void RequestDaily() {}
+    bool ShowGlowEffect() const { return false; } // it waits to be collected
 };
 
 } // namespace game

@@ -12,6 +12,13 @@ class EventLeaderboardManager : public Singleton<EventLeaderboardManager>
 {
 public:
     SceneId GetEventId() const { return SceneId::Event1; } // also while there is none
+    bool OnGoing() const { return false; }
+    bool ShowBottomEventAnim() const { return false; } // a new event that the player has not looked at
+
+    void QueryEvent() {}
+    void PostUserScore() {}
+    void RequestRank() {}
+    void UpdateTime() {} // once a second, while a main window is open
 };
 
 } // namespace game

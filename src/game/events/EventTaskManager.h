@@ -14,6 +14,7 @@ class EventTaskManager : public Singleton<EventTaskManager>
 public:
     void DoTotalCurrencyTask(const BigNumber& /*totalCash*/) {} // all that was earned on the event map
     void ResetTask() {}
+    bool ShowRedDot() const { return false; }
 };
 
 } // namespace game

@@ -19,13 +19,17 @@ public:
     BigNumber GetTotalProfitPerSec() const { return {}; }      // coins
     FoodConfigModel BuyFoodConfigModel() const { return {}; }  // the food that the player can buy
     float GetRatingScore() const { return 0; }
+    int MaxFoodLevel() const { return 1; } // the highest that was ever made
+    bool KithenTaskComplete() const { return false; }
 
     struct AutoUse
     {
         bool InAutoMerge() const { return false; }
         bool InAutoBuy() const { return false; }
+        bool CanStartToAutoMerge = true, CanStartToAutoBuy = true; // not before the player has seen their cut scene
     };
     AutoUse AutoMergeController, AutoBuyFoodController;
+    void CheckAutoMerge() {}
 };
 
 } // namespace game

@@ -11,6 +11,8 @@ class FoodPositionManager
 {
 public:
     explicit FoodPositionManager(SceneId) {}
+
+    bool HasEmptyPos() const { return true; }
 };
 
 } // namespace game

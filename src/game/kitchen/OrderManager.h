@@ -1,7 +1,7 @@
 // The take-out orders of a map's kitchen.
 #pragma once
 
-#include "foundation/SceneId.h"
+#include "game/state/GameStateManager.h"
 
 namespace game
 {
@@ -11,6 +11,9 @@ class OrderManager
 {
 public:
     explicit OrderManager(SceneId) {}
+
+    bool CanPackagedFood() const { return false; } // an order waits for a food that is on the board
+    bool OrderFunctionUnlocking() const { return GameStateManager::Instance().UnlockingOrder(); }
 };
 
 } // namespace game

@@ -7,16 +7,24 @@
 namespace game
 {
 
-// LATER: boxes and free diamonds.
+// LATER: there are no boxes yet.
+class ShopBoxController
+{
+public:
+    bool FreeBoxReady() const { return false; }
+};
+
 class ShopManager
 {
 public:
     explicit ShopManager(SceneId map) : incomeProps(map) {}
 
     game::ShopIncomPropContoller& ShopIncomPropContoller() { return incomeProps; }
+    ShopBoxController& ShopBoxContoller() { return boxes; }
 
 private:
     game::ShopIncomPropContoller incomeProps;
+    ShopBoxController boxes;
 };
 
 } // namespace game

@@ -1,0 +1,16 @@
+// Jumps over time: pays at once what the building earns in some hours.
+#pragma once
+
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+// LATER: there are none yet.
+class ShopSkipPropController : public Singleton<ShopSkipPropController>
+{
+public:
+    bool ShowRedDot() const { return false; } // the player has one
+};
+
+} // namespace game
