@@ -15,18 +15,16 @@
 namespace game
 {
 
-std::string PlainDigits(const BigNumber& amount)
+std::string PlainDigits(const BigNumber& amount, std::size_t decimals)
 {
     // Nine decimals are all that such a mantissa can hold; the exponent moves the point.
     auto digits = fmt::format("{:.9f}", amount.Number());
     auto point = digits.find('.');
     digits.erase(point, 1);
     point += 3 * static_cast<std::size_t>(amount.Units());
-    digits.resize(std::max(digits.size(), point), '0');
-    digits.insert(point, ".");
-    digits.erase(digits.find_last_not_of('0') + 1);
-    if (digits.back() == '.')
-        digits.pop_back();
+    digits.resize(point + decimals, '0');
+    if (decimals > 0)
+        digits.insert(point, ".");
     return digits;
 }
 
@@ -60,7 +58,7 @@ void AddGameValues()
     NamedValues::Add("coins", [&](auto) { return PlainDigits(managers.CurrencyManager().CurrentCoins()); });
     NamedValues::Add("diamonds",
                      [&](auto) { return fmt::format("{:.0f}", managers.CurrencyManager().CurrentDiamondNum()); });
-    NamedValues::Add("income", [&](auto) { return PlainDigits(managers.BiDataManager().GetTotalProfitPerSec()); });
+    NamedValues::Add("income", [&](auto) { return PlainDigits(managers.BiDataManager().GetTotalProfitPerSec(), 2); });
     NamedValues::Add("level", [](auto business) { return std::to_string(LevelOf(BusinessOf(business))); });
     NamedValues::Add("customers", [&](auto business)
                      { return std::to_string(managers.CustomerManger().CurCustomerNum(BusinessOf(business))); });

@@ -12,7 +12,7 @@ class BigNumber;
 // "elevator".
 void AddGameValues();
 
-// All digits, without a unit.
-std::string PlainDigits(const BigNumber& amount);
+// All digits, without a unit; what lies below the last one is cut off.
+std::string PlainDigits(const BigNumber& amount, std::size_t decimals = 0);
 
 } // namespace game

@@ -7,6 +7,7 @@
 #include "engine/services/Device.h"
 #include "engine/widgets/Label.h"
 #include "foundation/CommonConfigLoader.h"
+#include "foundation/DebugManager.h"
 #include "foundation/ThreadDispatcher.h"
 #include "game/directors/CardManager.h"
 #include "game/directors/DirectorController.h"
@@ -25,17 +26,6 @@
 
 namespace game
 {
-
-namespace
-{
-
-#ifdef NDEBUG
-constexpr bool isDebugBuild = false;
-#else
-constexpr bool isDebugBuild = true;
-#endif
-
-} // namespace
 
 void NameProgram()
 {
@@ -74,7 +64,8 @@ void StartGame()
     AddGameValues();
     LocallanguageSelection::InitLanguage();
     engine::LabelDefaults::Instance().symbols = DefaultSpriteProvider();
-    engine::Platform::Instance().crashReports->Start(CommonConfigLoader::Instance().BuglyID(), isDebugBuild);
+    engine::Platform::Instance().crashReports->Start(CommonConfigLoader::Instance().BuglyID(),
+                                                     DebugManager::Instance().IsDebug());
 
     auto& world = engine::World::Instance();
     engine::Templates::Instance().Instantiate("Prefabs/UIRoot", world.Root());
