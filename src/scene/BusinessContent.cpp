@@ -19,7 +19,7 @@ const engine::ComponentType<BusinessContent> businessContent("BusinessContent");
 
 // Roof and sky above the floors, and the street below them.
 constexpr float outsideHeight = 400 + 800;
-constexpr int scrollFrames = 20;
+constexpr float scrollFrames = 20;
 
 BusinessDataManager& Businesses()
 {
@@ -37,8 +37,7 @@ void SwitchOn(engine::Node& node, bool on)
 void BusinessContent::Bind(engine::Fields& fields)
 {
     fields("_BiGrid", _BiGrid)("_Roof", _Roof)("_RoofSkeleton", _RoofSkeleton)("_TopRoof", _TopRoof);
-    fields("_ScrollView", _ScrollView)("_Area", _Area)("_HallTrans", _HallTrans);
-    fields("_MoveUpBtn", _MoveUpBtn)("_MoveDownBtn", _MoveDownBtn);
+    fields("_ScrollView", _ScrollView)("_Area", _Area)("_MoveUpBtn", _MoveUpBtn)("_MoveDownBtn", _MoveDownBtn);
 }
 
 std::vector<MessageName> BusinessContent::AddMessage()
@@ -48,20 +47,18 @@ std::vector<MessageName> BusinessContent::AddMessage()
 
 void BusinessContent::HandleMessage(const MessageBody& message)
 {
-    if (message.name == MessageName::UpdateBusinessPosToCenter)
-        return ShowFloor(message.Get<BusinessType>(0));
-    BuildFloors();
-    UpdateScrollBounds();
+    if (message.name == MessageName::UnlockNewBusiness)
+        BuildFloors();
+    else
+        ShowFloor(message.Get<BusinessType>(0));
 }
 
 void BusinessContent::OnItemInit()
 {
     Businesses().OpenPaidBi();
     BuildFloors();
-
     const auto scrollOnClick = [this](engine::Node& button, auto height)
     {
-        button.SetActive(false);
         engine::Button::Of(button).SetClick(
             [this, height](auto&)
             {
@@ -69,10 +66,9 @@ void BusinessContent::OnItemInit()
                 ScrollTo(height());
             });
     };
-    scrollOnClick(*_MoveUpBtn, [this] { return panelHeight + startPosition.y - contentHeight; });
-    scrollOnClick(*_MoveDownBtn, [this] { return startPosition.y; });
+    scrollOnClick(*_MoveUpBtn, [this] { return TopHeight(); });
+    scrollOnClick(*_MoveDownBtn, [] { return 0.0f; });
     _ScrollView->AddMove([this] { OnScrollMoved(); });
-    StartRoutine(InitPos());
 }
 
 void BusinessContent::BuildFloors()
@@ -88,8 +84,11 @@ void BusinessContent::BuildFloors()
         floor.Get<BusinessItem>()->InitData(static_cast<int>(floors.size()));
     }
     _BiGrid->Reposition();
-    _Roof->SetPosition(0, _BiGrid->CellHeight() * static_cast<float>(floors.size()));
+    const float height = _BiGrid->CellHeight() * static_cast<float>(floors.size());
+    _Roof->SetPosition(0, height);
+    _Area->SetHeight(height + _BiGrid->CellHeight() + outsideHeight);
     UpdateRoof();
+    OnScrollMoved();
 }
 
 void BusinessContent::UpdateRoof()
@@ -100,45 +99,28 @@ void BusinessContent::UpdateRoof()
     _RoofSkeleton->Play("animation01_0" + ThemeUtil::ThemeId(), true);
 }
 
-void BusinessContent::UpdateScrollBounds()
-{
-    contentHeight = _BiGrid->CellHeight() * static_cast<float>(floors.size() + 1) + outsideHeight;
-    _Area->SetHeight(contentHeight);
-    _ScrollView->SetEnabled(CanScroll());
-}
-
-engine::Routine BusinessContent::InitPos()
-{
-    co_await engine::NextFrame{};
-    startPosition = _ScrollView->Host().Position();
-    hallStartY = _HallTrans->WorldPosition().y;
-    panelHeight = _ScrollView->Panel().Height();
-    UpdateScrollBounds();
-    OnScrollMoved();
-}
-
+// The building never leaves the ground.
 void BusinessContent::OnScrollMoved()
 {
-    auto& view = *_ScrollView;
-    if (hallStartY < _HallTrans->WorldPosition().y)
-        view.MoveRelative(startPosition - view.Host().Position());
-    const float height = view.Panel().ClipOffset().y;
-    SwitchOn(*_MoveDownBtn, height > 5);
-    SwitchOn(*_MoveUpBtn, contentHeight - panelHeight > height + 5);
+    if (Height() < 0)
+        _ScrollView->ResetPosition();
+    SwitchOn(*_MoveDownBtn, Height() > 5);
+    SwitchOn(*_MoveUpBtn, TopHeight() > Height() + 5);
 }
 
 void BusinessContent::ScrollTo(float height)
 {
     StopAllRoutines();
-    if (CanScroll())
-        StartRoutine(PlayMoveScroll({0, height - _ScrollView->Host().Position().y, 0}));
+    if (_ScrollView->Enabled())
+        StartRoutine(PlayMoveScroll(height));
 }
 
-engine::Routine BusinessContent::PlayMoveScroll(engine::Vec3 way)
+engine::Routine BusinessContent::PlayMoveScroll(float height)
 {
-    for (int i = 0; i < scrollFrames; ++i)
+    const engine::Vec3 step{0, (Height() - height) / scrollFrames, 0};
+    for (float i = 0; i < scrollFrames; ++i)
     {
-        _ScrollView->MoveRelative(way / static_cast<float>(scrollFrames));
+        _ScrollView->MoveRelative(step);
         co_await engine::NextFrame{};
     }
     OnScrollMoved();
@@ -149,15 +131,16 @@ void BusinessContent::ShowFloor(BusinessType business)
     const auto index = static_cast<std::size_t>(business) - 1;
     if (index >= floors.size())
         return;
-    auto& view = _ScrollView->Host();
-    const float height = view.ToLocal(floors[index]->WorldPosition()).y;
-    _ScrollView->MoveRelative({0, std::min(-height, startPosition.y) - view.Position().y, 0});
+    const float height = _ScrollView->Host().ToLocal(floors[index]->WorldPosition()).y;
+    _ScrollView->MoveRelative({0, Height() - height, 0});
     OnScrollMoved();
 }
 
-// What is out of sight goes on earning and is not drawn.
 void BusinessContent::OnLateUpdate()
 {
+    _ScrollView->SetEnabled(TopHeight() > 0);
+
+    // What is out of sight goes on earning and is not drawn.
     const auto window = _ScrollView->Panel().Window();
     const float cell = _BiGrid->CellHeight();
     float height = _ScrollView->Host().ToLocal(_BiGrid->Host().WorldPosition()).y;

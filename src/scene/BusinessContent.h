@@ -26,14 +26,14 @@ protected:
 private:
     void BuildFloors();
     void UpdateRoof();
-    void UpdateScrollBounds();
-    engine::Routine InitPos();
-
     void OnScrollMoved();
-    void ScrollTo(float height); // of the scroll view, after some frames
-    void ShowFloor(BusinessType business);
-    engine::Routine PlayMoveScroll(engine::Vec3 way);
-    bool CanScroll() const { return panelHeight < contentHeight; }
+
+    // How far the view stands above its start, at the street.
+    float Height() const { return _ScrollView->Panel().ClipOffset().y; }
+    float TopHeight() const { return _Area->Height() - _ScrollView->Panel().Height(); }
+    void ScrollTo(float height); // over some frames
+    engine::Routine PlayMoveScroll(float height);
+    void ShowFloor(BusinessType business); // in the middle, at once
 
     engine::Ref<engine::Grid> _BiGrid;
     engine::Ref<engine::Node> _Roof;
@@ -42,13 +42,8 @@ private:
     engine::Ref<engine::ScrollView> _ScrollView;
     engine::Ref<engine::Widget> _Area; // what can be scrolled over
     engine::Ref<engine::Node> _MoveUpBtn, _MoveDownBtn;
-    engine::Ref<engine::Node> _HallTrans;
 
     std::vector<engine::Ref<engine::Node>> floors;
-    engine::Vec3 startPosition{0, 0, 0}; // of the scroll view
-    float hallStartY = 0;                // in the world
-    float panelHeight = 0;
-    float contentHeight = 0;
 };
 
 } // namespace game

@@ -78,8 +78,9 @@ std::vector<MessageName> BusinessItem::AddMessage()
 {
     using enum MessageName;
     auto list = BuildingItem::AddMessage();
-    list.insert(list.end(), {CustomerNumberChange, LevelUpBusiness, MaxFoodLevelChange, ShopIncomePropBuffStateChange,
-                             LanguageChange, CloseDecorationView, LevelUpCurrentEquipedMascot, MascotEquipStateChange});
+    list.insert(list.end(), {UnlockNewBusiness, CustomerNumberChange, LevelUpBusiness, MaxFoodLevelChange,
+                             ShopIncomePropBuffStateChange, LanguageChange, CloseDecorationView,
+                             LevelUpCurrentEquipedMascot, MascotEquipStateChange});
     return list;
 }
 
@@ -89,6 +90,10 @@ void BusinessItem::HandleMessage(const MessageBody& message)
     const auto isOurs = [&] { return message.Get<int>(0) == Id(); };
     switch (message.name)
     {
+    case MessageName::UnlockNewBusiness:
+        if (!unlocked && Businesses().BiUnlocked(Id()))
+            RefreshLockState();
+        return;
     case MessageName::CustomerNumberChange:
         if (isOurs())
             UpdateCustomerNumLabel();
@@ -179,9 +184,12 @@ void BusinessItem::RefreshLockState()
     _LockObj->SetActive(!unlocked);
     _UnLockObj->SetActive(unlocked);
     _Signs->SetActive(unlocked);
-    RefreshPayRecord();
     if (unlocked)
-        return;
+    {
+        UpdateData();
+        UpdateMilestoneSlider();
+        return RefreshPayRecord();
+    }
     LocalizationUtil::SetFoodNameLabel(*_NameLabel, businessType);
     _NeedCurrencyLabel->SetText(Businesses().GetBiUnlockNeedCurrency(Id()).ToString());
     _NeedFoodLevel->SetText(fmt::format("Lv.{}", Id()));
@@ -234,11 +242,7 @@ engine::Routine BusinessItem::PlayOpenAnim() const
 void BusinessItem::OnUnlockAnimComplete()
 {
     _UnlockSkeletonAnim->Host().SetActive(false);
-    Businesses().UnlockBi(Id());
-    RefreshLockState();
-    UpdateData();
-    UpdateMilestoneSlider();
-    UpdateSpeedUpPartic();
+    Businesses().UnlockBi(Id()); // this floor hears of it too
 }
 
 void BusinessItem::RefreshPayRecord()

@@ -1,0 +1,56 @@
+// The first minutes of a new player, with taps alone.
+#include <gtest/gtest.h>
+
+#include "drive/DrivenGame.h"
+
+namespace
+{
+
+TEST(PlayTest, ANewPlayerOpensASecondFloor)
+{
+    DrivenGame game;
+    game.Do("run 20");
+    EXPECT_GT(game.Value("cash"), 0);
+
+    // A tap buys one level. A held button buys faster and faster, and stops at the milestone.
+    game.Do("run 60");
+    const auto level = [&] { return game.Value("level 1"); };
+    const double before = level();
+    game.Do("tap BiLevelUpBtn1");
+    EXPECT_EQ(level(), before + 1);
+    game.Do("hold BiLevelUpBtn1 0.5");
+    const double slow = level() - before - 1;
+    game.Do("hold BiLevelUpBtn1 10");
+    EXPECT_GT(slow, 0);
+    EXPECT_EQ(level(), 10);
+
+    for (int i = 0; i < 200 && game.Value("cash") < 20000; ++i)
+    {
+        game.Do("run 30");
+        game.Do("hold BiLevelUpBtn1 3");
+        if (game.Do("windows").find("DecorationView") != std::string::npos)
+            game.Do("tap DecorationView/Frame/Close");
+    }
+    game.Do("run 1");
+    game.Do("tap Unlock");
+    game.Do("run 0.5");
+    const double left = game.Value("cash");
+    game.Do("restart"); // in the middle of the opening
+    EXPECT_EQ(game.Value("level 2"), 1);
+    EXPECT_NEAR(game.Value("cash"), left, 0.1 * left);
+
+    // Everything else is where it was, too.
+    game.Do("run 30");
+    const auto state = [&]
+    {
+        std::string text;
+        for (const auto* name : {"level 1", "level 2", "customers hall", "customers elevator", "customers 1", "cash"})
+            text += game.Do(std::string("value ") + name) + ' ';
+        return text;
+    };
+    const auto former = state();
+    game.Do("restart");
+    EXPECT_EQ(state(), former);
+}
+
+} // namespace
