@@ -37,6 +37,7 @@ public:
         close(fromGame[1]);
         input.reset(fdopen(toGame[1], "w"));
         output.reset(fdopen(fromGame[0], "r"));
+        WaitForBuilding();
     }
     ~DrivenGame()
     {
@@ -59,8 +60,20 @@ public:
         return answer.substr(std::min<std::size_t>(answer.size(), 3));
     }
     double Value(const std::string& name) { return std::stod(Do("value " + name)); }
+    void Restart()
+    {
+        Do("restart");
+        WaitForBuilding();
+    }
 
 private:
+    // The opening screen comes first, and then the story of the building.
+    void WaitForBuilding()
+    {
+        while (Do("windows") != "MainView")
+            Do("run 0.1");
+    }
+
     struct Closer
     {
         void operator()(std::FILE* file) const { std::fclose(file); }

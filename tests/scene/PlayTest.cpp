@@ -35,21 +35,22 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
     game.Do("tap Unlock");
     game.Do("run 0.5");
     const double left = game.Value("cash");
-    game.Do("restart"); // in the middle of the opening
+    game.Restart(); // in the middle of the opening
     EXPECT_EQ(game.Value("level 2"), 1);
-    EXPECT_NEAR(game.Value("cash"), left, 0.1 * left);
+    EXPECT_GE(game.Value("cash"), left);
+    EXPECT_LT(game.Value("cash"), left + 10000); // more was earned meanwhile, but the price has not come back
 
     // Everything else is where it was, too.
     game.Do("run 30");
     const auto state = [&]
     {
         std::string text;
-        for (const auto* name : {"level 1", "level 2", "customers hall", "customers elevator", "customers 1", "cash"})
+        for (const auto* name : {"level 1", "level 2", "customers hall", "customers elevator", "customers 1"})
             text += game.Do(std::string("value ") + name) + ' ';
         return text;
     };
     const auto former = state();
-    game.Do("restart");
+    game.Restart();
     EXPECT_EQ(state(), former);
 }
 
