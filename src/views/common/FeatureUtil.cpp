@@ -12,12 +12,16 @@ void ShowLockedToast(const UnlockLevelModel& opening)
     ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, std::to_string(opening.BiId));
 }
 
+bool IsBuilt(WindowID window)
+{
+    return engine::Templates::Instance().Exists(ResourceUtil::GetPrefab(engine::NameOf(window), true));
+}
+
 bool IsMissing(WindowID window)
 {
-    if (engine::Templates::Instance().Exists(ResourceUtil::GetPrefab(engine::NameOf(window), true)))
-        return false;
-    ToastUtil::ShowToastView(ToastConst::FUNCTION_UNOPEN);
-    return true;
+    if (!IsBuilt(window))
+        ToastUtil::ShowToastView(ToastConst::FUNCTION_UNOPEN);
+    return !IsBuilt(window);
 }
 
 } // namespace game::FeatureUtil

@@ -11,6 +11,7 @@ namespace game::FeatureUtil
 void ShowLockedToast(const UnlockLevelModel& opening);
 
 // LATER: some windows are still to be built. Until then a tap on the way to one says that it is not open.
-bool IsMissing(WindowID window);
+bool IsBuilt(WindowID window);
+bool IsMissing(WindowID window); // says so to the player
 
 } // namespace game::FeatureUtil

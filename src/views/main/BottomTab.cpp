@@ -1,0 +1,33 @@
+#include "views/main/BottomTab.h"
+
+#include "engine/core/Templates.h"
+#include "engine/widgets/Sprite.h"
+
+namespace game
+{
+
+namespace
+{
+
+const engine::ComponentType<BottomTab> bottomTab("BottomTab");
+
+} // namespace
+
+void BottomTab::Bind(engine::Fields& fields)
+{
+    fields.Optional("plate", plate);
+    fields("_Content", _Content)("_Lock", _Lock)("_RedDot", _RedDot)("_UnlockAnim", _UnlockAnim);
+}
+
+void BottomTab::SetSelected(bool on)
+{
+    if (std::exchange(isSelected, on) == on)
+        return;
+    auto& sprite = *Host().Get<engine::Sprite>();
+    sprite.SetSprite(fmt::format("bottomFunc/{}_{}", plate, on ? "select" : "unselect"));
+    if (const auto* drawing = sprite.Image())
+        sprite.SetHeight(drawing->size.y);
+    _Content->Play(on);
+}
+
+} // namespace game
