@@ -1,0 +1,139 @@
+// The main screen as the player uses it: what it shows of the game, and where its buttons lead.
+#include "engine/widgets/Sprite.h"
+#include "game/currency/CurrencyManager.h"
+#include "game/economy/BusinessDataManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
+#include "views/ViewTest.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum WindowID;
+
+class MainViewTest : public ViewTest
+{
+protected:
+    MainViewTest() { Open(MainView); }
+    ~MainViewTest() override
+    {
+        if (KitchenViewUtil::KitchenShown())
+            KitchenViewUtil::CloseKitchen();
+    }
+
+    void UnlockBusinesses(int last)
+    {
+        for (int id = 2; id <= last; ++id)
+            managers.BiDataManager().UnlockBi(id);
+        WindowControUtil::CloseWindow(CustomerUnlockView);
+        Frames(10);
+    }
+    static std::string Label(std::string_view node)
+    {
+        return Find(MainView, node).FindDeep("Label")->Get<engine::Label>()->Text();
+    }
+    static bool IsShown(std::string_view node) { return Find(MainView, node).ActiveInHierarchy(); }
+    static std::string Toast() { return WindowControUtil::HasShowWindow(ToastView) ? Text(ToastView, "Toast") : ""; }
+};
+
+TEST_F(MainViewTest, BalancesRunToTheirValue)
+{
+    auto& currencies = managers.CurrencyManager();
+    EXPECT_EQ(Label("Cash"), "0");
+    currencies.CashChange(12345, true);
+    Frames(3, 0.02f);
+    const int halfWay = std::stoi(Label("Cash"));
+    EXPECT_GT(halfWay, 0);
+    EXPECT_LT(halfWay, 12345);
+    Frames(60, 0.05f);
+    EXPECT_EQ(Label("Cash"), "12345");
+
+    currencies.CashChange(12340, false);
+    currencies.DiamondChange(1234567, true, DiamondPlace::Reward);
+    Frames(60, 0.05f);
+    EXPECT_EQ(Label("Cash"), "5");
+    EXPECT_EQ(Label("Diamonds"), "1234567");
+}
+
+TEST_F(MainViewTest, TheKitchenHasMoneyOfItsOwn)
+{
+    EXPECT_TRUE(IsShown("Cash") && IsShown("CashRate"));
+    EXPECT_FALSE(IsShown("Coins") || IsShown("CoinRate"));
+    KitchenViewUtil::ShowKitchen();
+    EXPECT_FALSE(IsShown("Cash") || IsShown("CashRate"));
+    EXPECT_TRUE(IsShown("Coins") && IsShown("CoinRate"));
+    Tap(MainView, "Building");
+    EXPECT_TRUE(IsShown("Cash"));
+}
+
+TEST_F(MainViewTest, LevelsAtOnceAreKept)
+{
+    for (const auto* step : {"+1", "+10", "+50", "Max", "+1", "+10"})
+    {
+        EXPECT_EQ(Text(MainView, "Step"), step);
+        Tap(MainView, "PlusState");
+    }
+    Reload();
+    Open(MainView);
+    EXPECT_EQ(Text(MainView, "Step"), "+50");
+}
+
+// A new player sees a calm screen; each feature brings its button.
+TEST_F(MainViewTest, ButtonsComeWithTheirFeatures)
+{
+    const auto offered = [](std::string_view button)
+    { return Find(MainView, button).Find("Button")->ActiveInHierarchy(); };
+    for (const auto* button : {"SpeedUp", "Daily", "Vip", "Rank", "Mascot"})
+        EXPECT_FALSE(offered(button)) << button;
+    EXPECT_FALSE(IsShown("Fold"));
+
+    UnlockBusinesses(3);
+    EXPECT_TRUE(offered("SpeedUp") && offered("Daily") && IsShown("Fold"));
+    EXPECT_FALSE(offered("Vip"));
+    // They stand close together, whatever lies between them in the template.
+    EXPECT_FLOAT_EQ(Find(MainView, "SpeedUp").Position().y - Find(MainView, "Daily").Position().y, 122);
+
+    const auto place = Find(MainView, "Daily").WorldPosition();
+    Tap(place);
+    EXPECT_EQ(Toast(), "Not open yet. Keep growing!");
+    WindowControUtil::CloseWindow(ToastView);
+    Tap(MainView, "Fold");
+    Frames(5);
+    Tap(place);
+    EXPECT_EQ(Toast(), "");
+}
+
+TEST_F(MainViewTest, PagesOpenAndClose)
+{
+    const auto isChosen = [](WindowID screen, std::string_view tab)
+    { return Find(screen, tab).Get<engine::Sprite>()->SpriteName().ends_with("_select"); };
+    Tap(MainView, "World");
+    EXPECT_EQ(Toast(), "Opens together with floor 16.");
+    EXPECT_TRUE(isChosen(MainView, "Building"));
+
+    UnlockBusinesses(16);
+    Tap(MainView, "World");
+    EXPECT_TRUE(WindowControUtil::HasShowWindow(MapView));
+    EXPECT_TRUE(isChosen(MainView, "World"));
+    EXPECT_FALSE(isChosen(MainView, "Building"));
+    Tap(MainView, "World");
+    EXPECT_FALSE(WindowControUtil::HasShowWindow(MapView));
+    Tap(MainView, "World");
+    Frames(5);
+    Tap(MainView, "Building");
+    EXPECT_FALSE(WindowControUtil::HasShowWindow(MapView));
+    EXPECT_TRUE(isChosen(MainView, "Building"));
+
+    // From an event the player can always go home.
+    Reload();
+    Enter(SceneId::Event1);
+    Open(EventMainView);
+    Tap(EventMainView, "World");
+    EXPECT_TRUE(WindowControUtil::HasShowWindow(MapView));
+}
+
+} // namespace
+
+} // namespace game
