@@ -10,7 +10,7 @@ void PlayGlowAnim(engine::Sprite& sprite)
     auto& node = sprite.Host().AddChild("Glow");
     auto& glow = node.Add<engine::Sprite>();
     glow.CopyLook(sprite);
-    glow.SetLook(engine::Look::White);
+    glow.SetLook(engine::Look::Light); // unlike White it needs no picture of its own
     glow.SetDepth(sprite.Depth() + 1);
 
     auto& fade = node.Add<engine::AlphaTween>();

@@ -7,7 +7,7 @@
 namespace game::DecorationUtil
 {
 
-// The drawing flashes white and comes back within a second. The sprite itself stays as it is.
+// The drawing lights up and fades back within a second. The sprite itself stays as it is.
 void PlayGlowAnim(engine::Sprite& sprite);
 
 // The effect is a system with another one below it; it sparkles white or golden.

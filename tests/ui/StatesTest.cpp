@@ -53,7 +53,7 @@ TEST_F(StatesTest, NewThingsFlashOnce)
     sprite.SetDepth(3);
     DecorationUtil::PlayGlowAnim(sprite);
     const auto& glow = *node.Child(0).Get<engine::Sprite>();
-    EXPECT_TRUE(glow.SpriteName() == "wall" && glow.Look() == engine::Look::White && glow.Depth() == 4);
+    EXPECT_TRUE(glow.SpriteName() == "wall" && glow.Look() == engine::Look::Light && glow.Depth() == 4);
     Frames(5);
     EXPECT_TRUE(glow.Alpha() > 0.2f && glow.Alpha() < 0.8f);
     Frames(5);
