@@ -179,6 +179,21 @@ TEST(RewardTest, TextForm)
     EXPECT_THROW(RewardInfoUtil::GetRewardModel("1:3:many"), std::invalid_argument);
 }
 
+TEST(RewardTest, TextFormOfTheDailyBonus)
+{
+    const auto rewards = RewardInfoUtil::GetDailyBonusRewardList("1:3:20;[3:2:5:10]");
+    ASSERT_EQ(rewards.size(), 2u);
+    EXPECT_EQ(rewards[0].Num, 20);
+    EXPECT_EQ(rewards[1].Type, RewardType::Director);
+    EXPECT_EQ(rewards[1].Id, 3);
+    EXPECT_EQ(rewards[1].Num, 10);
+    EXPECT_EQ(rewards[1].BoxInfo, "2:5:10");
+    EXPECT_THROW(RewardInfoUtil::GetDailyBonusRewardModel("[3]"), std::exception);
+
+    EXPECT_EQ(RewardInfoUtil::RewardCurrencyType("1:3:10"), 3);
+    EXPECT_EQ(RewardInfoUtil::RewardCurrencyType("1"), 1);
+}
+
 TEST(RewardTest, AKeptRewardIsDrawnOnce)
 {
     KeptReward reward;

@@ -34,6 +34,18 @@ template <class... Singletons> void Renew()
     (renew(Singletons::Instance()), ...);
 }
 
+// Each map is an empty building: the rules play alone.
+inline void LoadEmptyBuildings()
+{
+    engine::World::Instance().SetSceneLoader(
+        [](engine::Node& parent, std::string_view, bool checkOnly)
+        {
+            if (!checkOnly)
+                parent.AddChild("Building").SetActive(false);
+            return true;
+        });
+}
+
 class GameTest : public Scene
 {
 protected:

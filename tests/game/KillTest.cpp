@@ -53,6 +53,7 @@ protected:
     {
         Open();
         engine::Session session(StartGame);
+        LoadEmptyBuildings();
         MessageManager::Instance().SendMessage(MessageName::AddGameInitManager);
         std::ofstream states(folder.path / "states");
         world.AddDriver("the witness",

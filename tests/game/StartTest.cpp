@@ -32,6 +32,7 @@ protected:
         TimeManager::UpdateTime();
         Renew<SingletonManager, SceneLevelManager, CurrencyGrants>();
         session.emplace(StartGame);
+        LoadEmptyBuildings();
         // As the opening screen does, more than once.
         MessageManager::Instance().SendMessage(MessageName::AddGameInitManager);
         MessageManager::Instance().SendMessage(MessageName::AddGameInitManager);
