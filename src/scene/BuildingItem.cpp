@@ -14,8 +14,8 @@
 #include "guide/GuideManager.h"
 #include "ui/ColorUtil.h"
 #include "ui/ShopViewUtil.h"
-#include "ui/ToastUtil.h"
 #include "ui/WindowControUtil.h"
+#include "views/common/FeatureUtil.h"
 
 namespace game
 {
@@ -232,8 +232,10 @@ void BuildingItem::OnDirectorClick() const
     SoundManager::Instance().PlayBtnClip();
     const auto& features = GameStateManager::Instance();
     if (!features.UnlockCardSystem())
-        ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, std::to_string(features.UnlockConfig().Collection.BiId));
-    else if (HasDirector())
+        return FeatureUtil::ShowLockedToast(features.UnlockConfig().Collection);
+    if (FeatureUtil::IsMissing(HasDirector() ? WindowID::CollectionView : WindowID::ShopView))
+        return;
+    if (HasDirector())
         WindowControUtil::ShowWindow(WindowID::CollectionView, std::make_shared<BaseWindowContextData>(businessType));
     else
         ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox);
