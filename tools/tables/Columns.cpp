@@ -37,15 +37,15 @@ const std::vector<Layout>& Layouts()
         {"Receptionist_Data", Place::EveryMap,
          "receptionist_level:i cost:d units:i person_num:i interval_time:d max_lib:i milestone_state:f "
          "decoration_level:i"},
-        {"Food_Data", Place::EveryMap,
+        {"Food_Data", Place::Countries,
          "food_ID:i food_level:i price:d units1:i time:d buy_price:d units2:i sell_price:d units3:i"},
-        {"kitchen_Data", Place::EveryMap, "business_id:i container_id:i buy_food_level:i"},
-        {"Kitchen_Drop_Food", Place::EveryMap, "food_level:i drop_food_level:i drop_food_time:t"},
-        {"Kitchen_Task", Place::EveryMap, "kitchen_task_id:t food_ID:i kitchen_task_reward:t"},
-        {"Kitchen_Task_Reward", Place::EveryMap, "kitchen_task_reward:t reward_info:r"},
+        {"kitchen_Data", Place::Countries, "business_id:i container_id:i buy_food_level:i"},
+        {"Kitchen_Drop_Food", Place::Countries, "food_level:i drop_food_level:i drop_food_time:t"},
+        {"Kitchen_Task", Place::Countries, "kitchen_task_id:t food_ID:i kitchen_task_reward:t"},
+        {"Kitchen_Task_Reward", Place::Countries, "kitchen_task_reward:t reward_info:r"},
         {"Theme_Parameter", Place::EveryMap, "config_name:t value:d"},
-        {"Manager_basic_Data", Place::EveryMap, "manager_id:i effect_target:i"},
-        {"Manager_Quality", Place::EveryMap,
+        {"Manager_basic_Data", Place::Countries, "manager_id:i effect_target:i"},
+        {"Manager_Quality", Place::Countries,
          "manager_id:i manager_level:i effect_type:i effect_value:d levelup_manager:i levelup_diamond:i"},
         {"New_Theme_Task", Place::EveryMap, "milestone_num:i rewardID:t"},
         {"New_Theme_Task_Reward", Place::EveryMap, "rewardID:t reward_info:r"},
@@ -69,6 +69,45 @@ std::vector<Column> ColumnsOf(const Layout& layout)
         rest.remove_prefix(std::min(colon + 3, rest.size()));
     }
     return columns;
+}
+
+const std::vector<Settings>& AllSettings()
+{
+    static const std::vector<Settings> settings{
+        {Setting::Whole,
+         "speedup_cost speedup_once_time speedup_max_time speedup_max_num_one_day "
+         "offline_ad_rate offline_diamond_rate offline_cost_num "
+         "automerge_cost_num automerge_once_times automerge_max_times automerge_max_num_one_day "
+         "autobuy_cost_num autobuy_once_times autobuy_max_times autobuy_max_num_one_day "
+         "randombox_appear_season randombox_appear_duration randombox_max_num_one_day randombox_max_diamond_times "
+         "randombox_cost_num "
+         "shop_free_bicard_box_interval shop_free_bicard_box_cost_num shop_free_bicard_box_max_num_one_day "
+         "shop_free_director_box_interval shop_free_director_box_cost_num shop_free_director_box_max_num_one_day "
+         "shop_incomeprop_interval shop_incomeprop_max_num_one_day shop_incomeprop_cost_num "
+         "shop_skipprop_interval shop_skipprop_max_num_one_day shop_skipprop_cost_num "
+         "shop_free_diamond_interval shop_free_diamond_max_num_one_day shop_free_diamond_num "
+         "shop_cn_free_diamond_max_num_one_day shop_cn_free_diamond_num "
+         "order_duration order_interval order_max_times limit_offer_duration limit_offer_interval "
+         "member_ship_reward_diamond member_ship_free_offline_rate member_ship_diamond_offline_rate "
+         "bicard_price rate_us_reward_num max_season max_business_id rank_open_season spin_cost drop_food_level"},
+        {Setting::Positive, // a price of 0 would be free or closed
+         "director_price bi_card_to_universal_num universal_to_single_bi_card_need "
+         "he_card_to_universal_num universal_to_single_he_card_need "
+         "mascot_to_universal1 mascot_to_universal2 mascot_to_universal3 "
+         "universal_to_single_mascot_need1 universal_to_single_mascot_need2 universal_to_single_mascot_need3"},
+        {Setting::Factor, "speedup_hall_enter_buff speedup_el_move_buff speedup_cus_pay_buff speedup_kitchen_buff "
+                          "offline_max_time"},
+        {Setting::Interval, "randombox_appear_interval"},
+        {Setting::Box, "member_ship_reward_box"},
+        {Setting::Business,
+         "unlock_collection unlock_speedup unlock_daliy unlock_rating unlock_income unlock_skip unlock_automerge "
+         "unlock_autobuy unlock_rank unlock_randombox unlock_activetask order_unlock unlock_limit_offer unlock_spin "
+         "unlock_holiday_gift member_unlock ice_gift masoct_unlock"},
+        {Setting::Business, "unlock_map_japan unlock_event", 1},
+        {Setting::Business, "unlock_map_tailand", 2},
+        {Setting::Business, "unlock_map_chinese", 3},
+    };
+    return settings;
 }
 
 } // namespace tables

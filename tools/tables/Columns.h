@@ -23,6 +23,7 @@ enum class Place
     Common,
     MainMap,
     EveryMap,
+    Countries, // maps 1 to 4
     EventMaps,
 };
 
@@ -42,5 +43,25 @@ struct Column
 };
 
 std::vector<Column> ColumnsOf(const Layout& layout);
+
+// The settings that stand in Main_Parameter, by what their value must be.
+enum class Setting
+{
+    Whole,
+    Positive, // whole
+    Factor,   // above 0
+    Interval, // "45" or "30|60"
+    Box,      // one box as a reward
+    Business, // "7" on the main map or "7#2" on another; on a map of its own if `map` is given
+};
+
+struct Settings
+{
+    Setting kind;
+    std::string_view names;
+    int map = 0;
+};
+
+const std::vector<Settings>& AllSettings();
 
 } // namespace tables

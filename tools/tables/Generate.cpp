@@ -6,6 +6,7 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include "Check.h"
 #include "Curve.h"
 #include "Text.h"
 
@@ -106,11 +107,10 @@ private:
 class Map
 {
 public:
-    Map(const Json& allRules, const Json& mapRules, int mapId, TableSet& set)
+    Map(const Json& allRules, const Json& mapRules, const MapInfo& mapInfo, TableSet& set)
         : rules(allRules),
           map(mapRules),
-          id(mapId),
-          floors(map.at("floors")),
+          info(mapInfo),
           opening(map.at("opening")),
           all(set)
     {
@@ -118,23 +118,24 @@ public:
 
     void Make() const
     {
-        for (int floor = 1; floor <= floors; ++floor)
+        for (int floor = 1; floor <= info.floors; ++floor)
             MakeBusiness(floor);
         MakeUnlocks();
         MakeElevator();
         MakeHall();
-        MakeKitchen();
-        MakeDirectors();
-        MakeTasks();
+        MakeBadgeTasks();
         MakeStart();
-        if (map.contains("goals"))
-            MakeGoals();
+        if (info.IsEvent())
+            return MakeGoals();
+        MakeKitchen();
+        MakeFoodTasks();
+        MakeDirectors();
     }
 
 private:
     void Add(std::string_view name, Writer& writer) const
     {
-        all[fmt::format("{}/{}", id, name)] = std::move(writer.table);
+        all[fmt::format("{}/{}", info.id, name)] = std::move(writer.table);
     }
 
     // What one customer pays on a new floor.
@@ -182,7 +183,7 @@ private:
     {
         Writer unlocks("business_id,unlock_food_id,unlock_cash,units1",
                        "the floor needs the kitchen's food of its own number");
-        for (int floor = 1; floor <= floors; ++floor)
+        for (int floor = 1; floor <= info.floors; ++floor)
             unlocks.Row(floor, floor, Amount(floor == 1 ? 0 : UnlockCost(floor)));
         Add("Business_Unlock", unlocks);
 
@@ -191,7 +192,7 @@ private:
         {
             std::vector<int> ids(count.get<std::size_t>());
             std::ranges::generate(ids, [n = 0]() mutable { return ++n; });
-            if (std::stoi(floor) <= floors)
+            if (std::stoi(floor) <= info.floors)
                 looks.Row(std::stoi(floor), fmt::format("{}", fmt::join(ids, ";")));
         }
         Add("Customer_Unlock", looks);
@@ -207,7 +208,7 @@ private:
     }
     int BuildingLevels(const Json& building) const
     {
-        return static_cast<int>(std::ceil((floors + 2) * building.at("levels per floor").get<double>()));
+        return static_cast<int>(std::ceil((info.floors + 2) * building.at("levels per floor").get<double>()));
     }
 
     void MakeElevator() const
@@ -275,7 +276,7 @@ private:
         Writer drops("food_level,drop_food_level,drop_food_time", "free food: its level and the seconds between two");
         int places = kitchen.at("places");
         const int mostPlaces = kitchen.at("most places");
-        for (int level = 1; level <= floors; ++level)
+        for (int level = 1; level <= info.floors; ++level)
         {
             const double making = price(bought(level)) * std::pow(2, level - bought(level));
             foods.Row(std::to_string(level), level, Amount(profit(level)), payTime, Amount(price(level)),
@@ -309,38 +310,54 @@ private:
         };
         add(directors.at("hall id"), -1, directors.at("hall bonus"));
         add(directors.at("elevator id"), -2, directors.at("elevator bonus"));
-        for (int floor = 1; floor <= floors; ++floor)
+        for (int floor = 1; floor <= info.floors; ++floor)
             add(directors.at("business ids from").get<int>() + floor, floor, directors.at("business bonus"));
         Add("Manager_basic_Data", who);
         Add("Manager_Quality", levels);
     }
 
-    // Task n pays reward n of a list that is walked again and again.
-    void MakeTasks() const
+    void MakeBadgeTasks() const
     {
         const auto& badges = rules.at("badge tasks");
+        const auto rewards = Rewards(badges);
         const Curve needed(badges.at("badges"));
-        Writer tasks("milestone_num,rewardID", "gold badges that the task asks for; its rewards");
+        Writer tasks("milestone_num,rewardID", "gold badges that the task asks for; its reward");
         for (int task = 1; task <= badges.at("count").get<int>(); ++task)
-            tasks.Row(static_cast<int>(std::lround(needed.At(task))), RewardId(badges.at("rewards"), task));
+            tasks.Row(static_cast<int>(std::lround(needed.At(task))), RewardId(rewards, task));
         Add("New_Theme_Task", tasks);
-        MakeRewards("New_Theme_Task_Reward", "rewardID,reward_info", badges.at("rewards"));
-
-        const auto& foods = rules.at("food tasks");
-        Writer foodTasks("kitchen_task_id,food_ID,kitchen_task_reward", "reach this food level; the task's rewards");
-        for (int level = 2; level <= floors; ++level)
-            foodTasks.Row(level - 1, level, RewardId(foods.at("rewards"), level - 1));
-        Add("Kitchen_Task", foodTasks);
-        MakeRewards("Kitchen_Task_Reward", "kitchen_task_reward,reward_info", foods.at("rewards"));
+        AddRewards("New_Theme_Task_Reward", "rewardID,reward_info", rewards);
     }
 
-    static int RewardId(const Json& rewards, int task) { return 1 + (task - 1) % static_cast<int>(rewards.size()); }
+    void MakeFoodTasks() const
+    {
+        const auto rewards = Rewards(rules.at("food tasks"));
+        Writer tasks("kitchen_task_id,food_ID,kitchen_task_reward", "reach this food level; the task's reward");
+        for (int level = 2; level <= info.floors; ++level)
+            tasks.Row(level - 1, level, RewardId(rewards, level - 1));
+        Add("Kitchen_Task", tasks);
+        AddRewards("Kitchen_Task_Reward", "kitchen_task_reward,reward_info", rewards);
+    }
 
-    void MakeRewards(std::string_view name, std::string_view columns, const Json& rewards) const
+    // Event maps have no kitchen, so nothing there can pay coins.
+    std::vector<std::string> Rewards(const Json& tasks) const
+    {
+        std::vector<std::string> rewards = tasks.at("rewards");
+        if (info.IsEvent())
+            std::erase_if(rewards, [](const auto& text) { return text.starts_with("1:2:"); });
+        return rewards;
+    }
+
+    // Task n pays reward n of a list that is walked again and again.
+    static int RewardId(const std::vector<std::string>& rewards, int task)
+    {
+        return 1 + (task - 1) % static_cast<int>(rewards.size());
+    }
+
+    void AddRewards(std::string_view name, std::string_view columns, const std::vector<std::string>& rewards) const
     {
         Writer table(columns, "kind:id:amount; a fourth 0 makes the amount seconds of income");
         int reward = 0;
-        for (const std::string text : rewards)
+        for (const auto& text : rewards)
             table.Row(++reward, text);
         Add(name, table);
     }
@@ -371,8 +388,7 @@ private:
 
     const Json& rules;
     const Json& map;
-    int id;
-    int floors;
+    const MapInfo& info;
     Curve opening;
     TableSet& all;
 };
@@ -382,8 +398,12 @@ private:
 void Generate(const Json& balance, TableSet& all)
 {
     for (const auto& group : balance.at("maps"))
-        for (const int id : group.at("ids"))
-            Map(balance, group, id, all).Make();
+    {
+        const std::vector<int> ids = group.at("ids");
+        for (const auto& map : maps)
+            if (std::ranges::find(ids, map.id) != ids.end())
+                Map(balance, group, map, all).Make();
+    }
 }
 
 } // namespace tables

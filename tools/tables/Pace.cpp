@@ -11,6 +11,7 @@
 
 #include "Cook.h"
 #include "People.h"
+#include "Reward.h"
 
 namespace tables
 {
@@ -88,7 +89,6 @@ public:
           isEvent(mapId > 100),
           hall(Of("Receptionist_Data"), "units"),
           elevator(Of("Elevator_Data"), "units"),
-          cook(set, mapId),
           cash(Of("Theme_Parameter").Number(0, "value"))
     {
         const auto& unlocks = Of("Business_Unlock");
@@ -100,6 +100,8 @@ public:
         }
         pace.floors.resize(businesses.size());
         people.floors.resize(1);
+        if (!isEvent)
+            cook.emplace(set, mapId);
     }
 
     Pace Play(int days)
@@ -119,16 +121,8 @@ public:
 
 private:
     const Table& Of(std::string_view name) const { return Find(all, fmt::format("{}/{}", map, name)); }
+    const Table& Directors() const { return Find(all, fmt::format("{}/Manager_Quality", isEvent ? 1 : map)); }
     double Habit(std::string_view name) const { return habits.at(std::string(name)); }
-    double Parameter(std::string_view name) const
-    {
-        const auto& table = Find(all, "Common/Main_Parameter");
-        for (std::size_t row = 0; row < table.rows.size(); ++row)
-            if (table.Text(row, "config_name") == name)
-                return table.Number(row, "value");
-        return 0;
-    }
-
     int Floors() const { return static_cast<int>(businesses.size()); }
     int Open() const { return static_cast<int>(people.floors.size()); }
 
@@ -153,7 +147,7 @@ private:
     {
         if (begin > leftAt)
             ComeBack(begin - leftAt);
-        speed = Open() >= Habit("speed-up from floor") ? Parameter("speedup_cus_pay_buff") : 1;
+        speed = Open() >= Habit("speed-up from floor") ? SettingNumber(all, "speedup_cus_pay_buff") : 1;
         UpdatePeople();
         int thoughts = 0;
         for (double passed = 0; passed < length; passed += step)
@@ -161,7 +155,8 @@ private:
             now = begin + passed;
             people.Advance(step);
             TakeCash();
-            cook.Earn(step * speed);
+            if (cook)
+                cook->Earn(step * speed);
             if (passed < thoughts)
                 continue;
             ++thoughts;
@@ -171,21 +166,30 @@ private:
         }
         leftAt = begin + length;
         awayCash = AllEarnings();
-        awayCoins = cook.CoinsPerSecond() * speed;
+        awayCoins = cook ? cook->CoinsPerSecond() * speed : 0;
     }
 
     void ComeBack(double away)
     {
-        const double paid = std::min(away, Parameter("offline_max_time")) * Habit("away multiplier") +
+        const double paid = std::min(away, SettingNumber(all, "offline_max_time")) * Habit("away multiplier") +
                             Habit("gifts of a session") * minute;
         cash += awayCash * paid;
-        cook.coins += awayCoins * paid;
+        if (cook)
+            cook->coins += awayCoins * paid;
+        TakeCards(away / day * Habit("director cards of a day"));
+        if (std::floor(now / day) != std::floor(leftAt / day))
+            boxesToday = 0;
+    }
+
+    // They come for any director that can be met by now.
+    void TakeCards(double cards)
+    {
         if (isEvent)
             return;
         for (int floor = 1; floor <= Open(); ++floor)
         {
             auto& business = At(businesses, floor);
-            business.cards += away / day * Habit("director cards of a day") / (Open() + 1);
+            business.cards += cards / (Open() + 1);
             business.director = DirectorFactor(business.cards);
         }
     }
@@ -193,7 +197,7 @@ private:
     // All directors of floors have the same levels; the first ones in the table are those of hall and elevator.
     double DirectorFactor(double cards) const
     {
-        const auto& table = Of("Manager_Quality");
+        const auto& table = Directors();
         double needed = 1;
         double factor = 1;
         for (std::size_t row = 10; row < 15 && cards >= needed; ++row)
@@ -206,7 +210,7 @@ private:
 
     void UpdatePeople()
     {
-        const auto& directors = Of("Manager_Quality"); // hall and elevator have theirs from the start
+        const auto& directors = Directors(); // hall and elevator have theirs from the start
         people.hall = {.interval = hall.Number("interval_time") / speed,
                        .group = static_cast<int>(hall.Number("person_num") * (1 + directors.Number(0, "effect_value"))),
                        .room = static_cast<int>(hall.Number("max_lib"))};
@@ -233,15 +237,7 @@ private:
         }
     }
 
-    // ---- Choices
-
-    struct Choice
-    {
-        Levels* what = nullptr;
-        int to = 0;
-        double cost = 0;
-        double worth = never; // seconds until it has paid for itself, saving included
-    };
+    // ---- Each second
 
     void Think(int second)
     {
@@ -255,14 +251,98 @@ private:
                 break;
             Buy(choice);
         }
-        const int food = cook.Best();
-        if (!isEvent && pace.badges > 0 && second % static_cast<int>(Habit("seconds between kitchen moves")) == 0)
-            cook.Move(now);
-        if (cook.Best() > food)
-            At(pace.floors, cook.Best()).cookedAt = now;
+        if (cook && pace.badges > 0 && second % static_cast<int>(Habit("seconds between kitchen moves")) == 0)
+            MoveInKitchen();
+        OpenRandomBox();
         if (played <= hour)
             pace.longestWaitAtStart = std::max(pace.longestWaitAtStart, played - lastBought);
     }
+
+    void MoveInKitchen()
+    {
+        const int food = cook->Best();
+        cook->Move(now);
+        if (cook->Best() == food)
+            return;
+        At(pace.floors, cook->Best()).cookedAt = now;
+        const auto task = static_cast<std::size_t>(cook->Best() - 2);
+        TakeReward("Kitchen_Task_Reward", Of("Kitchen_Task").Whole(task, "kitchen_task_reward"));
+    }
+
+    // ---- Rewards
+
+    void TakeReward(std::string_view table, int id)
+    {
+        const auto reward = *ParseReward(Of(table).Text(static_cast<std::size_t>(id - 1), "reward_info"));
+        if (reward.kind == RewardKind::Currency && reward.isTime)
+            TakeIncome(reward.amount, reward.id == currency::cash, reward.id == currency::coins);
+        else if (reward.kind == RewardKind::Director)
+            TakeCards(reward.amount);
+        else if (reward.kind == RewardKind::Prop)
+            UseProp(reward.id);
+    }
+
+    void TakeIncome(double seconds, bool inCash, bool inCoins)
+    {
+        cash += inCash ? seconds * AllEarnings() : 0;
+        if (inCoins && cook)
+            cook->coins += seconds * cook->CoinsPerSecond() * speed;
+    }
+
+    void UseProp(int id)
+    {
+        const auto index = static_cast<std::size_t>(id % 10000 - 1);
+        if (id / 10000 == prop::skip)
+            TakeIncome(Find(all, "Common/Shop_Skip_Prop").Number(index, "skip_time"), true, true);
+        if (id / 10000 == prop::box)
+            TakeCards(Find(all, "Common/Shop_Box").Number(index, "card_num"));
+    }
+
+    void TakeBadge()
+    {
+        ++pace.badges;
+        ++badgesHeld;
+        const auto& tasks = Of("New_Theme_Task");
+        while (tasksDone < tasks.rows.size() && badgesHeld >= tasks.Whole(tasksDone, "milestone_num"))
+        {
+            badgesHeld -= tasks.Whole(tasksDone, "milestone_num");
+            TakeReward("New_Theme_Task_Reward", tasks.Whole(tasksDone, "rewardID"));
+            ++tasksDone;
+        }
+    }
+
+    // Boxes with cash and coins cross the screen from time to time; each is worth the average.
+    void OpenRandomBox()
+    {
+        const auto [shortest, longest] = *ParseRange(SettingText(all, "randombox_appear_interval"));
+        const bool isLocked = map == 1 && Open() < SettingNumber(all, "unlock_randombox");
+        if (isLocked || boxesToday >= SettingNumber(all, "randombox_max_num_one_day") ||
+            now - lastBox < (shortest + longest) / 2)
+            return;
+        lastBox = now;
+        ++boxesToday;
+        const auto& table = Find(all, "Common/Random_Reward");
+        double weights = 0;
+        for (std::size_t row = 0; row < table.rows.size(); ++row)
+            weights += table.Number(row, "weight");
+        for (std::size_t row = 0; row < table.rows.size(); ++row)
+        {
+            const auto reward = *ParseReward(table.Text(row, "reward_info"));
+            if (reward.isTime)
+                TakeIncome(reward.amount * table.Number(row, "weight") / weights, reward.id == currency::cash,
+                           reward.id == currency::coins);
+        }
+    }
+
+    // ---- Choices
+
+    struct Choice
+    {
+        Levels* what = nullptr;
+        int to = 0;
+        double cost = 0;
+        double worth = never; // seconds until it has paid for itself, saving included
+    };
 
     // With a limit: only what can be paid now and pays for itself within it.
     Choice Best(double limit)
@@ -297,7 +377,7 @@ private:
 
         if (const int next = Open() + 1; next <= Floors())
         {
-            if (isEvent || cook.Best() >= next)
+            if (!cook || cook->Best() >= next)
                 consider(At(businesses, next), 1, At(opening, next), Earnings(next, 1));
             else if (limit == never && cash >= At(opening, next))
                 At(pace.floors, next).waitedForFood += 1 / Habit("taps a second");
@@ -314,8 +394,9 @@ private:
         if (Open() < Floors() && choice.what == &At(businesses, Open() + 1))
             OpenFloor();
         choice.what->level = choice.to;
-        pace.badges += At(choice.what->milestone, choice.to);
         UpdatePeople();
+        if (At(choice.what->milestone, choice.to))
+            TakeBadge();
     }
 
     void OpenFloor()
@@ -336,7 +417,7 @@ private:
     std::vector<Business> businesses;
     std::vector<double> opening;
 
-    Cook cook;
+    std::optional<Cook> cook; // not on event maps
     People people;
     double cash;
     double speed = 1;
@@ -345,6 +426,10 @@ private:
     double lastBought = 0;
     std::optional<double> firstPaid;
     double leftAt = 0;
+    int badgesHeld = 0;
+    std::size_t tasksDone = 0;
+    int boxesToday = 0;
+    double lastBox = 0;
     double awayCash = 0;
     double awayCoins = 0;
     Pace pace;

@@ -87,6 +87,23 @@ const Table& Find(const TableSet& all, std::string_view place)
     return found->second;
 }
 
+const std::string& SettingText(const TableSet& all, std::string_view name)
+{
+    const auto& table = Find(all, "Common/Main_Parameter");
+    for (std::size_t row = 0; row < table.rows.size(); ++row)
+        if (table.Text(row, "config_name") == name)
+            return table.Text(row, "value");
+    throw std::runtime_error(fmt::format("setting {} is missing", name));
+}
+
+double SettingNumber(const TableSet& all, std::string_view name)
+{
+    double value = 0;
+    if (!ParseNumber(SettingText(all, name), value))
+        throw std::runtime_error(fmt::format("setting {} is no number", name));
+    return value;
+}
+
 Table ReadTable(const std::filesystem::path& file)
 {
     std::ifstream stream(file, std::ios::binary);

@@ -32,6 +32,9 @@ using TableSet = std::map<std::string, Table, std::less<>>;
 
 // Throws with the place when there is no such table.
 const Table& Find(const TableSet& all, std::string_view place);
+// A setting in "Common/Main_Parameter", as it stands and as a number.
+const std::string& SettingText(const TableSet& all, std::string_view name);
+double SettingNumber(const TableSet& all, std::string_view name);
 
 Table ReadTable(const std::filesystem::path& file);
 

@@ -50,8 +50,6 @@ TEST(Tables, NameTheRuleThatAChangeBreaks)
     EXPECT_EQ(Check(Shipped()), std::vector<std::string>{});
 
     const std::vector<Slip> slips{
-        {"Common/Main_Parameter", 3, "config_name", "speed_cost", "no feature reads this name"},
-        {"Common/Main_Parameter", 46, "value", "31", "this value does not fit the name"},
         {"Common/Shop_Box", 4, "box_info", "4:2|4:20", "box_info is kinds:least|most:cards"},
         {"Common/Gold_spin_data", 3, "spin_info", "1:3:1", "this wheel turns free of charge"},
         {"Common/Daily_Bonus", 5, "subscribe_bonus_info", "4:30004:1", "subscribe_bonus_info: the shop has no such"},
@@ -60,7 +58,7 @@ TEST(Tables, NameTheRuleThatAChangeBreaks)
         {"3/Elevator_Data", 9, "elevator_level", "8", "levels count from 1 without gaps"},
         {"1/Business_Unlock", 6, "units1", "0", "must cost more than the floor below"},
         {"4/Customer_Unlock", 4, "customer", "1;2;4;5", "begins with floor 1 and look 1"},
-        {"1/Food_Data", 10, "units3", "9", "buying, merging and selling must not make coins"},
+        {"2/Food_Data", 10, "units3", "9", "buying, merging and selling must not make coins"},
         {"1/kitchen_Data", 8, "container_id", "11", "places open one by one"},
         {"2/Manager_basic_Data", 5, "manager_id", "401", "a director must serve the same place on the main map"},
         {"1/New_Theme_Task", 3, "rewardID", "99", "1/New_Theme_Task_Reward has no reward 99"},
@@ -74,10 +72,14 @@ TEST(Tables, NameTheRuleThatAChangeBreaks)
             << expected << "\nis not among " << testing::PrintToString(problems);
     }
 
-    // A cell that is no number hides the rules behind it.
-    EXPECT_EQ(CheckWith({{"Common/Shop_Box", 4, "card_num", "", ""}, {"Common/Units", 5, "units_mean", "", ""}}),
-              (std::vector<std::string>{"Common/Units, line 5: units_mean must not be empty",
-                                        "Common/Shop_Box, line 4: card_num must be a whole number"}));
+    // Cells and settings come first: the other rules rely on them.
+    EXPECT_EQ(CheckWith({{"Common/Shop_Box", 4, "card_num", "", ""}, {"1/Business_Unlock", 6, "units1", "0", ""}}),
+              std::vector<std::string>{"Common/Shop_Box, line 4: card_num must be a whole number"});
+    EXPECT_EQ(CheckWith({{"Common/Main_Parameter", 3, "config_name", "speed_cost", ""},
+                         {"Common/Main_Parameter", 46, "value", "31", ""}}),
+              (std::vector<std::string>{"Common/Main_Parameter, line 3: no feature reads this name",
+                                        "Common/Main_Parameter, line 46: this value does not fit the name",
+                                        "Common/Main_Parameter: speedup_cost is missing"}));
 
     auto all = Shipped();
     all.erase("103/Business_Quality/Business10");
