@@ -31,6 +31,7 @@ class MessageListener
 {
 public:
     virtual void HandleMessage(const MessageBody&) {}
+    void RemoveMessages();
 
 protected:
     ~MessageListener() { RemoveMessages(); }
@@ -39,7 +40,6 @@ protected:
     virtual std::vector<MessageName> AddMessage() { return {}; }
 
     void RegisterMessages();
-    void RemoveMessages();
 
 private:
     std::vector<MessageName> messageList; // registered now

@@ -7,6 +7,7 @@
 #include "engine/core/World.h"
 #include "engine/widgets/Panel.h"
 #include "ui/GameUtility.h"
+#include "ui/WindowDepth.h"
 #include "ui/WindowPrefabDefine.h"
 
 namespace game
@@ -74,6 +75,16 @@ std::vector<WindowBase*> UICenterMasterManager::Stack() const
         stack.push_back(window.Get());
     std::ranges::stable_sort(stack, {}, [](const WindowBase* window) { return PlaceOf(*window); });
     return stack;
+}
+
+bool UICenterMasterManager::IsCovered() const
+{
+    return std::ranges::any_of(UIFixedWidowRoot->Children(),
+                               [](const auto& window)
+                               {
+                                   const auto* panel = window->template Get<engine::Panel>();
+                                   return panel && panel->SortingOrder() >= WindowDepth::Splash;
+                               });
 }
 
 bool UICenterMasterManager::ShowWindow(WindowID id, std::shared_ptr<BaseWindowContextData> context)

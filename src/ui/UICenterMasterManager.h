@@ -26,6 +26,7 @@ public:
     const std::vector<engine::Ref<WindowBase>>& ShownWindows() const { return shownWindows; }
     // The shown ones as they lie on the screen, the topmost last.
     std::vector<WindowBase*> Stack() const;
+    bool IsCovered() const; // a splash hides all others, or is still fading
 
     void OnCreate() override;
 

@@ -63,11 +63,15 @@ void WindowBase::FinishCloseWindow(bool destory)
     closing.reset();
     if (destory)
         engine::Contain(*this, "end", [this] { OnDestroyWindow(); });
-    RemoveMessages();
-    if (destory)
-        Host().Destroy();
-    else
-        Host().SetActive(false);
+    if (!destory)
+    {
+        RemoveMessages();
+        return Host().SetActive(false);
+    }
+    // Nothing in it can answer any more.
+    for (auto* listener : Host().AllInChildren<MessageListener>(true))
+        listener->RemoveMessages();
+    Host().Destroy();
 }
 
 } // namespace game

@@ -86,7 +86,9 @@ void CloseAllWindows()
 
 void CheckQueueWindow()
 {
-    if (windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID))
+    const auto* manager = UICenterMasterManager::Instance();
+    const bool isCovered = manager && manager->IsCovered();
+    if (isCovered || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID))
         return;
     const auto next = windowsQueue.front();
     if (ToShowWindow(next.windowID, next.contextData))

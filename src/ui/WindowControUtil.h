@@ -26,7 +26,7 @@ void HideWindow(WindowID window);
 // Also forgets those that wait.
 void CloseAllWindows();
 
-// Shows the next waiting window when there is none before it; once a frame.
+// Shows the next waiting window when there is none before it and no splash over it; once a frame.
 void CheckQueueWindow();
 
 bool HasShowWindow(WindowID window);

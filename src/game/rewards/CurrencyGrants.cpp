@@ -22,16 +22,23 @@ float Now()
 
 void CurrencyGrants::Grant(std::vector<CurrencyRewardModel> rewards, bool isTrashFoodCoins)
 {
+    const auto data = GrantLater(std::move(rewards), 0);
+    data->IsTrashFoodCoins = isTrashFoodCoins;
+    WindowControUtil::ShowWindow(WindowID::CurrencyAnimView, data);
+}
+
+std::shared_ptr<CurrencyAnimViewData> CurrencyGrants::GrantLater(std::vector<CurrencyRewardModel> rewards,
+                                                                 float seconds)
+{
     const auto data = std::make_shared<CurrencyAnimViewData>();
     data->CurrencyRewardModelList = std::move(rewards);
-    data->IsTrashFoodCoins = isTrashFoodCoins;
-    flights.push_back({data, Now() + flightTime, SingletonManager::Instance().CurrencyManager()});
-    WindowControUtil::ShowWindow(WindowID::CurrencyAnimView, data);
+    flights.emplace(Now() + seconds + flightTime, Flight{data, SingletonManager::Instance().CurrencyManager()});
+    return data;
 }
 
 void CurrencyGrants::BookArrived()
 {
-    while (!flights.empty() && flights.front().arrival <= Now())
+    while (!flights.empty() && flights.begin()->first <= Now())
         BookNext();
 }
 
@@ -43,8 +50,8 @@ void CurrencyGrants::BookAll()
 
 void CurrencyGrants::BookNext()
 {
-    const auto flight = flights.front();
-    flights.pop_front();
+    const auto flight = flights.begin()->second;
+    flights.erase(flights.begin());
     auto& accounts = flight.accounts;
     for (const auto& reward : flight.data->CurrencyRewardModelList)
     {

@@ -2,7 +2,7 @@
 // switch and each save book it before its time, so it is never lost, and never counted on another map.
 #pragma once
 
-#include <deque>
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -34,6 +34,9 @@ class CurrencyGrants : public Singleton<CurrencyGrants>
 {
 public:
     void Grant(std::vector<CurrencyRewardModel> rewards, bool isTrashFoodCoins = false);
+    // For a flight that begins later, after something else was shown. Whoever shows that opens the flight's window with
+    // the result; the currency is safe from now on.
+    std::shared_ptr<CurrencyAnimViewData> GrantLater(std::vector<CurrencyRewardModel> rewards, float seconds);
 
     void BookArrived(); // once a frame
     void BookAll();
@@ -42,13 +45,12 @@ private:
     struct Flight
     {
         std::shared_ptr<const CurrencyAnimViewData> data;
-        float arrival;
         CurrencyManager& accounts; // of the map where it was earned
     };
 
     void BookNext();
 
-    std::deque<Flight> flights;
+    std::multimap<float, Flight> flights; // by the time of their arrival
 };
 
 } // namespace game

@@ -90,7 +90,7 @@ void OfflineManager::GetOfflineReward(const OfflineDataModel& data, int multipli
         return; // it was taken before
     offered -= data.OfflineTime;
     std::vector<CurrencyRewardModel> rewards{{CurrencyType::Cash, data.CashNumber * multiplier}};
-    if (!IsEventSceneId(map))
+    if (data.CoinsNumber > 0) // never on an event map
         rewards.push_back({CurrencyType::Coin, data.CoinsNumber * multiplier});
     CurrencyGrants::Instance().Grant(std::move(rewards));
     SaveRecord();

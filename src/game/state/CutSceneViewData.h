@@ -1,0 +1,32 @@
+// What the short cut scene after a gain is told by the window that gave it.
+#pragma once
+
+#include <string>
+
+#include "engine/core/Enum.h"
+#include "foundation/BigNumber.h"
+#include "ui/BaseWindowContextData.h"
+
+namespace game
+{
+
+// Income and Skip are followed by the number of the shop's prop.
+NAMED_ENUM(CutSceneType, AutoMerge, AutoBuy, SpeedUp, Income_1, Income_2, Income_3, Skip_1, Skip_2, Skip_3)
+
+struct CutSceneViewData : BaseWindowContextData
+{
+    // The text in the player's language; the amounts are those of a skip.
+    CutSceneViewData(game::CutSceneType type, std::string text, const BigNumber& cash = {}, const BigNumber& coins = {})
+        : CutSceneType(type),
+          DisLabel(std::move(text)),
+          CashNumber(cash),
+          CoinsNumber(coins)
+    {
+    }
+
+    game::CutSceneType CutSceneType;
+    std::string DisLabel;
+    BigNumber CashNumber, CoinsNumber;
+};
+
+} // namespace game

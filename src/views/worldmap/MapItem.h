@@ -1,0 +1,41 @@
+// One map on the world map: what opens it, what has piled up there, the player's rank, and the way there. It shows how
+// things stood when the world map was opened.
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "foundation/SceneId.h"
+#include "ui/ItemBase.h"
+
+namespace game
+{
+
+class MapItem final : public ItemBase
+{
+public:
+    SceneId Map() const { return _SceneId; }
+
+    void Bind(engine::Fields& fields) override;
+    void HandleMessage(const MessageBody&) override { UpdateRankLabel(); }
+
+protected:
+    std::vector<MessageName> AddMessage() override { return {MessageName::LeaderboardRefresh}; }
+    void OnItemInit() override;
+
+private:
+    void ShowLocked() const;
+    void ShowUnlocked(bool isCurrent) const;
+    void UpdateRankLabel() const;
+    void OnClickGo() const;
+
+    SceneId _SceneId{};
+    engine::Ref<engine::Node> _MapBtn, _GoBtn, _LockObj, _UnLockingObj, _OfflineObj, _RankObj;
+    engine::Ref<engine::Sprite> _PostionSpr, _CountryIcon, _UnlockCountryIcon, _CashIcon;
+    engine::Ref<engine::PositionTween> _TweenPostion;
+    engine::Ref<engine::Label> _UnlockLabel, _OfflineTimeLabel, _OfflineReveLabel, _RankLabel;
+
+    bool isUnlocked = false;
+};
+
+} // namespace game
