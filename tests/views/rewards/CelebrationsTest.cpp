@@ -1,0 +1,138 @@
+// Messages, stars and money that fly across the screen: they end by themselves and are never in the way of a tap.
+#include "engine/Folder.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Sprite.h"
+#include "game/currency/CurrencyManager.h"
+#include "game/state/CutSceneViewData.h"
+#include "ui/ToastUtil.h"
+#include "views/rewards/FlightTarget.h"
+#include "views/rewards/PathUtil.h"
+#include "views/ViewTest.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum WindowID;
+
+class CelebrationsTest : public ViewTest
+{
+protected:
+    CelebrationsTest()
+    {
+        templates.Write("Counters.xml", R"(
+            <node name="Counters" scale="{1/960}">
+              <Panel/>
+              <node name="Button"><Widget/><Button/></node>
+              <node name="Cash" x="-480" y="896"><Widget/><FlightTarget currency="Cash" icon="@Cash"/></node>
+              <node name="Diamond" x="172" y="896"><Widget/><FlightTarget currency="Diamond" icon="@Diamond"/></node>
+            </node>)");
+        counters = engine::Templates::Instance().Instantiate((templates.path / "Counters").string(), world.Root());
+        engine::Button::Of(*counters->Find("Button")).SetClick([this](engine::Node&) { ++taps; });
+    }
+
+    // Plays until the window is gone.
+    float Watch(
+        WindowID window, const std::function<void()>& look = [] {})
+    {
+        int frames = 0;
+        for (; WindowControUtil::HasShowWindow(window) && frames < 600; ++frames)
+        {
+            Frames(1, 1 / 60.0f);
+            look();
+        }
+        return static_cast<float>(frames) / 60;
+    }
+
+    Folder templates;
+    engine::Ref<engine::Node> counters;
+    int taps = 0;
+};
+
+TEST_F(CelebrationsTest, ANewerToastHasItsFullTime)
+{
+    ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, "5");
+    EXPECT_EQ(Text(ToastView, "Toast"), "Opens together with floor 5.");
+    Frames(15);
+    ToastUtil::ShowToastView(ToastConst::BI_UNLOCK_NO_ONOUGH_CASH);
+    EXPECT_EQ(Text(ToastView, "Toast"), "Not enough cash yet.");
+    EXPECT_NEAR(Watch(ToastView), 2, 0.1f);
+}
+
+TEST_F(CelebrationsTest, MilestoneStarsBurstWhenTheyArrive)
+{
+    WindowControUtil::ShowWindow(MilestoneAnimView,
+                                 std::make_shared<BaseWindowContextData>(engine::Vec3{0.4f, -0.5f, 0}));
+    const engine::Ref boom = Find(MilestoneAnimView, "Boom");
+    Tap({0, 0, 0});
+    EXPECT_EQ(taps, 1);
+    EXPECT_FALSE(boom->ActiveSelf());
+    bool burst = false;
+    EXPECT_LT(Watch(MilestoneAnimView, [&] { burst = burst || (boom && boom->ActiveSelf()); }), 2.5f);
+    EXPECT_TRUE(burst);
+}
+
+TEST_F(CelebrationsTest, MoneyBumpsTheCountersThatAreShown)
+{
+    const auto start = managers.CurrencyManager().CurrentDiamondNum();
+    CurrencyGrants::Instance().Grant({{CurrencyType::Cash, BigNumber(5)},
+                                      {CurrencyType::Coin, BigNumber(5)},
+                                      {CurrencyType::Diamond, {}, 5},
+                                      {CurrencyType::Diamond, {}, 7}});
+    Tap({0, 0, 0});
+    EXPECT_EQ(taps, 1);
+    bool cash = false, diamonds = false;
+    const auto look = [&]
+    {
+        cash = cash || counters->Find("Cash")->Scale().x > 1;
+        diamonds = diamonds || counters->Find("Diamond")->Scale().x > 1;
+    };
+    EXPECT_LT(Watch(CurrencyAnimView, look), 2.5f);
+    EXPECT_TRUE(cash && diamonds);
+    EXPECT_EQ(managers.CurrencyManager().CurrentDiamondNum(), start); // only CurrencyGrants books
+    CurrencyGrants::Instance().BookArrived();
+    EXPECT_EQ(managers.CurrencyManager().CurrentDiamondNum(), start + 12);
+}
+
+TEST_F(CelebrationsTest, CongratulationsTellWhatAJumpOverTimeHasBrought)
+{
+    const auto show = [this](CutSceneType type)
+    {
+        WindowControUtil::ShowWindow(
+            CongratulationView, std::make_shared<CutSceneViewData>(type, "Six hours", BigNumber(50), BigNumber(7)));
+        WindowControUtil::CheckQueueWindow();
+        Frames(10, 0.05f);
+    };
+    show(CutSceneType::Skip_2);
+    EXPECT_EQ(Text(CongratulationView, "Name"), "Six hours\n[2E9549][#cash_t_1] +50 [#coin_t_1] +7");
+    EXPECT_EQ(Find(CongratulationView, "Icon").Get<engine::Sprite>()->SpriteName(), "clock_2");
+    Tap(CongratulationView, "Claim");
+    EXPECT_FALSE(WindowControUtil::HasShowWindow(CongratulationView));
+    // The cut scene follows, which this program does not have.
+    ASSERT_FALSE(errors.empty());
+    EXPECT_TRUE(std::exchange(errors, {}).back().ends_with("CutSceneView"));
+
+    show(CutSceneType::Income_3);
+    EXPECT_EQ(Text(CongratulationView, "Name"), "Six hours");
+    EXPECT_EQ(Find(CongratulationView, "Icon").Get<engine::Sprite>()->SpriteName(), "income_3");
+}
+
+TEST(PathUtil, WavesAlongTheStartAndEndsOnTheTarget)
+{
+    const auto path = PathUtil::GetMovePath({-0.5f, 0.2f, 0}, {0.6f, 0.4f, 0}, 6);
+    ASSERT_EQ(path.size(), 6u);
+    for (std::size_t i = 1; i < 5; ++i)
+    {
+        EXPECT_NEAR(path[i].x - path[i - 1].x, (path[5].x - path[0].x) / 6, 1e-5f);
+        const float wave = path[i].y - path[0].y;
+        EXPECT_GE(i % 2 == 0 ? -wave : wave, 0.0099f);
+        EXPECT_LE(std::abs(wave), 0.0301f);
+    }
+    EXPECT_GT(path[5].y, 0.4f);
+}
+
+} // namespace
+
+} // namespace game
