@@ -74,9 +74,9 @@ void BusinessContent::OnItemInit()
 void BusinessContent::BuildFloors()
 {
     const auto& businesses = Businesses();
-    const int wanted =
-        std::min(businesses.UnlockBiLevelDic().Count() + 1, static_cast<int>(businesses.TotalBiIds().size()));
-    while (std::ssize(floors) < wanted)
+    const auto isLast = [&](int id)
+    { return id == businesses.TotalBiIds().back() || (id > 0 && !businesses.BiUnlocked(id)); };
+    while (!isLast(static_cast<int>(floors.size())))
     {
         auto& floor = engine::Templates::Instance().Instantiate(ResourceUtil::GetPrefab(ResourceName::BiItem, false),
                                                                 _BiGrid->Host());

@@ -60,8 +60,8 @@ void BusinessItem::Bind(engine::Fields& fields)
 {
     BuildingItem::Bind(fields);
     fields("_UnLockObj", _UnLockObj)("_Signs", _Signs)("_BusinessDecoration", _BusinessDecoration);
-    fields("_BiCusContent", _BiCusContent);
-    fields("_BiIcon", _BiIcon)("_TableFoodIcon", _TableFoodIcon)("_CellLabel", _CellLabel);
+    fields("_BiCusContent", _BiCusContent)("_BiIcon", _BiIcon)("_TableFoodIcon", _TableFoodIcon);
+    fields("_CellLabel", _CellLabel);
     fields("_CookierSkeletonAnim", _CookierSkeletonAnim)("_CookierSpeedUpParticle", _CookierSpeedUpParticle);
     fields("_DecorateParticle", _DecorateParticle)("_CustomerNumTrans", customerCount.badge);
     fields("_CustomerNumLabel", customerCount.label)("_PayAnim", _PayAnim)("_PayMoneyLabel", _PayMoneyLabel);
@@ -200,8 +200,10 @@ void BusinessItem::UpdateUnlockConditions()
 {
     if (unlocked)
         return;
-    const bool foodIsKnown = FoodIsKnown(Id());
-    const bool cashIsEnough = CashIsEnough(Id());
+    const std::pair conditions{FoodIsKnown(Id()), CashIsEnough(Id())};
+    if (std::exchange(shownConditions, conditions) == conditions)
+        return;
+    const auto& [foodIsKnown, cashIsEnough] = conditions;
     ColorUtil::UpdateEnoughColor(*_NeedFoodLevel, foodIsKnown);
     ColorUtil::UpdateEnoughColor(*_NeedCurrencyLabel, cashIsEnough);
     _UnlockReady->SetActive(foodIsKnown && cashIsEnough);

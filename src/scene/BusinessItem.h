@@ -78,8 +78,9 @@ private:
     engine::Ref<engine::Particles> _UnlockParticleSystem;
 
     bool unlocked = false;
-    BusinessDataModel payRecord; // what a customer pays now, and how long it takes
-    float payStartTime = 0;      // 0: nobody pays
+    std::optional<std::pair<bool, bool>> shownConditions; // of the opening: food and cash
+    BusinessDataModel payRecord;                          // what a customer pays now, and how long it takes
+    float payStartTime = 0;                               // 0: nobody pays
     float payAnimTime = 0;
     bool paySliderShown = false;
 };

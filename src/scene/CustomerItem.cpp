@@ -150,6 +150,8 @@ void CustomerItem::HallMoveToEl(int place)
 
 void CustomerItem::HallUnload()
 {
+    if (way != Way::None)
+        way = Way::Aboard; // without a stop at the place where it would have waited
     _SkeletonAnim->Play("chudianti", false);
     StartRoutine(Leave());
 }
@@ -246,6 +248,8 @@ void CustomerItem::Arrive()
     case Way::ToSeat:
         ShowOther(ThemeUtil::GetCustomerEatDataAsset(customerId), _SkeletonAnim->SortingOrder());
         Face(!turnAtSeat);
+        return;
+    case Way::Aboard:
         return;
     case Way::Out:
         return Recycle();

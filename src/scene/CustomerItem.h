@@ -46,6 +46,7 @@ private:
         None,
         IntoHall, // through the door, then along the queue
         ToPlace,
+        Aboard,
         ToSeat,
         Out
     };
