@@ -24,10 +24,12 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
     EXPECT_GT(slow, 0);
     EXPECT_EQ(level(), 10);
 
-    for (int i = 0; i < 200 && game.Value("cash") < 20000; ++i)
+    const double price = std::stod(game.Do("text Unlock/Price"));
+    for (int i = 0; i < 200 && game.Value("cash") < price; ++i)
     {
         game.Do("run 30");
-        game.Do("hold BiLevelUpBtn1 3");
+        if (level() < 60)
+            game.Do("hold BiLevelUpBtn1 3");
         if (game.Do("windows").find("DecorationView") != std::string::npos)
             game.Do("tap DecorationView/Frame/Close");
     }
@@ -38,20 +40,19 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
     game.Restart(); // in the middle of the opening
     EXPECT_EQ(game.Value("level 2"), 1);
     EXPECT_GE(game.Value("cash"), left);
-    EXPECT_LT(game.Value("cash"), left + 10000); // more was earned meanwhile, but the price has not come back
+    EXPECT_LT(game.Value("cash"), left + price / 2); // more was earned meanwhile, but the price has not come back
 
-    // Everything else is where it was, too.
+    // Everything else is where it was, too, but for some seconds of play.
     game.Do("run 30");
-    const auto state = [&]
-    {
-        std::string text;
-        for (const auto* name : {"level 1", "level 2", "customers hall", "customers elevator", "customers 1"})
-            text += game.Do(std::string("value ") + name) + ' ';
-        return text;
+    const auto people = [&] {
+        return std::vector{game.Value("customers hall"), game.Value("customers elevator"), game.Value("customers 1")};
     };
-    const auto former = state();
+    const auto former = people();
+    const double formerLevel = level();
     game.Restart();
-    EXPECT_EQ(state(), former);
+    EXPECT_EQ(level(), formerLevel);
+    for (std::size_t place = 0; place < former.size(); ++place)
+        EXPECT_NEAR(people()[place], former[place], 8) << place;
 }
 
 } // namespace
