@@ -45,7 +45,7 @@ TEST_F(ContentTest, IsKeptWhenFound)
     EXPECT_EQ(ResourceUtil::GetPosConfig("Street/1"), path);
 
     EXPECT_EQ(ResourceUtil::GetTexture2D("sky"), nullptr);
-    Write("Texture/sky.png", std::string_view("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\1\2\0\0\0\3", 24));
+    Write("Texture/sky.qoi", std::string_view("qoif\0\0\1\2\0\0\0\3", 12));
     const auto sky = ResourceUtil::GetTexture2D("sky");
     ASSERT_NE(sky, nullptr);
     EXPECT_EQ(sky->Size(), engine::Vec2(258, 3));

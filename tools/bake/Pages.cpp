@@ -1,16 +1,12 @@
 #include "Pages.h"
 
 #include <algorithm>
-#include <cstdlib>
-#include <memory>
 #include <numeric>
 #include <stdexcept>
 
-#define QOI_IMPLEMENTATION
 #define STB_RECT_PACK_IMPLEMENTATION
 #pragma clang diagnostic push
 #pragma clang diagnostic ignored "-Weverything"
-#include <qoi.h>
 #include <stb/stb_rect_pack.h>
 #pragma clang diagnostic pop
 
@@ -72,14 +68,6 @@ void Copy(const Picture& picture, std::vector<std::uint32_t>& page, int pageWidt
         }
 }
 
-std::string Encode(const std::vector<std::uint32_t>& pixels, int width, int height)
-{
-    const qoi_desc size{static_cast<unsigned>(width), static_cast<unsigned>(height), 4, QOI_SRGB};
-    int length = 0;
-    const std::unique_ptr<void, decltype(&std::free)> bytes(qoi_encode(pixels.data(), &size, &length), std::free);
-    return {static_cast<const char*>(bytes.get()), static_cast<std::size_t>(length)};
-}
-
 } // namespace
 
 Pages::Pages(const std::vector<const Picture*>& pictures) : places(pictures.size())
@@ -104,7 +92,7 @@ Pages::Pages(const std::vector<const Picture*>& pictures) : places(pictures.size
         }
         if (left.size() == waiting.size())
             throw std::length_error("a picture is larger than a page");
-        pages.push_back({layout.width, layout.height, Encode(pixels, layout.width, layout.height)});
+        pages.push_back({layout.width, layout.height, EncodeQoi(pixels, layout.width, layout.height)});
         waiting = std::move(left);
     }
 }

@@ -3,6 +3,14 @@
 #include <algorithm>
 #include <array>
 #include <cairo.h>
+#include <cstdlib>
+#include <memory>
+
+#define QOI_IMPLEMENTATION
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Weverything"
+#include <qoi.h>
+#pragma clang diagnostic pop
 
 namespace bake
 {
@@ -80,6 +88,14 @@ Picture Picture::From(cairo_surface_t* surface, bool whole)
                        Straight);
     Spread(picture);
     return picture;
+}
+
+std::string EncodeQoi(const std::vector<std::uint32_t>& pixels, int width, int height)
+{
+    const qoi_desc size{static_cast<unsigned>(width), static_cast<unsigned>(height), 4, QOI_SRGB};
+    int length = 0;
+    const std::unique_ptr<void, decltype(&std::free)> bytes(qoi_encode(pixels.data(), &size, &length), std::free);
+    return {static_cast<const char*>(bytes.get()), static_cast<std::size_t>(length)};
 }
 
 } // namespace bake

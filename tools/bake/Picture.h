@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 struct _cairo_surface;
@@ -20,5 +21,8 @@ struct Picture
 
     bool operator==(const Picture&) const = default;
 };
+
+// The file that the game reads.
+std::string EncodeQoi(const std::vector<std::uint32_t>& pixels, int width, int height);
 
 } // namespace bake

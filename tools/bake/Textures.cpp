@@ -22,14 +22,8 @@ std::string Encode(const Drawing& drawing, const std::string& css)
         cairo_surface_destroy);
     const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> context(cairo_create(surface.get()), cairo_destroy);
     drawing.Draw(context.get(), scale, css, "");
-    std::string bytes;
-    const auto add = [](void* target, const unsigned char* data, unsigned length)
-    {
-        static_cast<std::string*>(target)->append(reinterpret_cast<const char*>(data), length);
-        return CAIRO_STATUS_SUCCESS;
-    };
-    cairo_surface_write_to_png_stream(surface.get(), add, &bytes);
-    return bytes;
+    const auto picture = Picture::From(surface.get(), true);
+    return EncodeQoi(picture.pixels, picture.width, picture.height);
 }
 
 } // namespace
@@ -61,7 +55,7 @@ void BakeTextures(const Library& library, const std::vector<Theme>& themes, Outp
                  made.bytes = Encode(*made.drawing, made.theme->colours.For(made.drawing->Classes()));
              });
     for (const auto& made : work)
-        output.Write("Texture/" + made.name + ".png", made.bytes);
+        output.Write("Texture/" + made.name + ".qoi", made.bytes);
     output.RemoveOthers("Texture");
 }
 

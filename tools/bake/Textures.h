@@ -1,4 +1,4 @@
-// Large pictures that fill a screen by themselves: "Texture/NAME.svg" becomes "Texture/NAME.png".
+// Large pictures that fill a screen by themselves: "Texture/NAME.svg" becomes "Texture/NAME.qoi".
 #pragma once
 
 #include <vector>

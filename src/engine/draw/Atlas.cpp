@@ -86,6 +86,12 @@ void Atlas::Add(SpriteImage sprite)
     sprites.push_back(std::move(sprite));
 }
 
+void Atlas::Prepare() const
+{
+    for (const auto& sprite : sprites)
+        sprite.page->Prepare();
+}
+
 Atlases& Atlases::Instance()
 {
     static auto* atlases = new Atlases;

@@ -39,6 +39,7 @@ public:
     const SpriteImage* Probe(std::string_view sprite) const;
     const std::vector<SpriteImage>& Sprites() const { return sprites; } // in the order of the drawings' names
     void Add(SpriteImage sprite);
+    void Prepare() const; // its pages; see Texture
 
 private:
     std::string name, folder;

@@ -103,11 +103,18 @@ Texture::Surface Texture::Read() const
     return read;
 }
 
+void Texture::Prepare()
+{
+    const bool isHere = pixels || made.front() || prepared.valid();
+    if (frames > 0 && !isHere)
+        prepared = std::async(std::launch::async, [this] { return Read(); });
+}
+
 SDL_Texture* Texture::Make(SDL_Renderer& renderer, Look look)
 {
     Surface changed;
     if (!pixels)
-        changed = Read();
+        changed = prepared.valid() ? prepared.get() : Read();
     else if (look != Look::Normal)
         changed.reset(SDL_DuplicateSurface(pixels.get()));
     if (changed && look != Look::Normal)

@@ -3,6 +3,7 @@
 
 #include <array>
 #include <filesystem>
+#include <future>
 #include <memory>
 #include <vector>
 
@@ -33,6 +34,10 @@ public:
     // The renderer's texture for a look, ready to be drawn with it; null when the picture cannot be had (logged once).
     SDL_Texture* For(SDL_Renderer& renderer, Look look);
 
+    // Reads the file on another thread, so that the first drawing has not to wait for it. Only while something is
+    // drawn.
+    void Prepare();
+
     // For pictures that are painted on while they are in use: the pixels, and a notice of what was changed in them.
     SDL_Surface* Pixels() { return pixels.get(); }
     void Repainted(const Rect& part) { repainted.push_back(part); } // pixels, y down
@@ -57,7 +62,8 @@ private:
 
     std::filesystem::path file;
     Vec2 size{0, 0};
-    Surface pixels;                                          // kept only for pictures without a file
+    Surface pixels; // kept only for pictures without a file
+    std::future<Surface> prepared;
     std::array<std::unique_ptr<SDL_Texture, Freer>, 3> made; // Light shares Normal's
     SDL_Renderer* home = nullptr;                            // for which they were made
     std::vector<Rect> repainted;

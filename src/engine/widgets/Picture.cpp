@@ -25,7 +25,7 @@ std::shared_ptr<Texture> Picture::Load(const std::string& path)
     auto& known = (*inUse)[path];
     if (auto texture = known.lock())
         return texture;
-    const auto file = Content::Instance().Find(path, {".png", ".jpg"});
+    const auto file = Content::Instance().Find(path, {".qoi", ".png", ".jpg"});
     auto* pixels = file ? IMG_Load(file->c_str()) : nullptr;
     if (!pixels)
     {

@@ -1,6 +1,7 @@
 #include "game/state/GameInitManager.h"
 
 #include "engine/core/World.h"
+#include "engine/draw/Atlas.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/TimeUtil.h"
 #include "game/daily/DailyBonusManager.h"
@@ -14,6 +15,7 @@
 #include "services/EventLogger.h"
 #include "services/KibanaEventDispatcher.h"
 #include "services/ThirdReporter.h"
+#include "ui/ThemeUtil.h"
 #include "ui/WindowControUtil.h"
 
 namespace game
@@ -46,6 +48,8 @@ void GameInitManager::OnCreate()
                                                 self->Advance();
                                         });
     RegisterMessages();
+    const auto lastMap = static_cast<SceneId>(CommonDataHandle::Instance().LastQuitMapId.Get());
+    engine::Atlases::Instance().currentFolder = ThemeUtil::ThemeId(lastMap);
     WindowControUtil::ShowWindow(WindowID::SplashView);
     if (!WindowControUtil::HasShowWindow(WindowID::SplashView))
         Begin();

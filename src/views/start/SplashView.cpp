@@ -23,6 +23,16 @@ const engine::ComponentType<SplashView> splashView("SplashView");
 constexpr float duration = 5;
 constexpr float latestStart = 0.9f; // of the game, whether or not the service has named a test group
 
+// Those with which the game begins, so that the bar does not stop then.
+void ReadDrawings()
+{
+    for (const auto* name : {"BusinessAtlas", "People", "MainAtlas"})
+    {
+        if (const auto* atlas = engine::Atlases::Instance().Find(name))
+            atlas->Prepare();
+    }
+}
+
 } // namespace
 
 void SplashView::Bind(engine::Fields& fields)
@@ -44,6 +54,8 @@ engine::Routine SplashView::UpdateProgress()
 {
     const auto& clock = engine::World::Instance().Time();
     const float start = clock.Now();
+    co_await engine::EndOfFrame{}; // the splash itself is there first
+    ReadDrawings();
     float share = 0;
     while (share <= 1)
     {
