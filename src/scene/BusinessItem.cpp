@@ -91,7 +91,7 @@ void BusinessItem::HandleMessage(const MessageBody& message)
     switch (message.name)
     {
     case MessageName::UnlockNewBusiness:
-        if (!unlocked && Businesses().BiUnlocked(Id()))
+        if (!cashier && Businesses().BiUnlocked(Id()))
             RefreshLockState();
         return;
     case MessageName::CustomerNumberChange:
@@ -180,12 +180,13 @@ void BusinessItem::LevelUp(const LevelUpModel& step)
 
 void BusinessItem::RefreshLockState()
 {
-    unlocked = Businesses().BiUnlocked(Id());
+    const bool unlocked = Businesses().BiUnlocked(Id());
     _LockObj->SetActive(!unlocked);
     _UnLockObj->SetActive(unlocked);
     _Signs->SetActive(unlocked);
     if (unlocked)
     {
+        cashier.emplace(businessType);
         UpdateData();
         UpdateMilestoneSlider();
         return RefreshPayRecord();
@@ -198,7 +199,7 @@ void BusinessItem::RefreshLockState()
 
 void BusinessItem::UpdateUnlockConditions()
 {
-    if (unlocked)
+    if (cashier)
         return;
     const std::pair conditions{FoodIsKnown(Id()), CashIsEnough(Id())};
     if (std::exchange(shownConditions, conditions) == conditions)
@@ -249,43 +250,34 @@ void BusinessItem::OnUnlockAnimComplete()
 
 void BusinessItem::RefreshPayRecord()
 {
-    if (!unlocked)
+    if (!cashier)
         return;
-    payRecord = Businesses().GetCurBiDataInfo(Id());
-    _PayMoneyLabel->SetText(payRecord.FoodPrice.ToString());
+    cashier->RefreshPay();
+    _PayMoneyLabel->SetText(cashier->Pay().FoodPrice.ToString());
 }
 
 void BusinessItem::OnItemUpdate()
 {
     BuildingItem::OnItemUpdate();
+    if (!cashier)
+        return;
     if (GuideManager::Instance().InGuidingPause)
-        payStartTime = payAnimTime = 0;
-    else if (unlocked)
+        cashier->Interrupt();
+    else
         ServeCustomers();
 }
 
-// Takes at most one customer, and the next one's time begins now: a long frame is not made up for.
 void BusinessItem::ServeCustomers()
 {
-    const bool isEmpty = Customers().IsEmpty(businessType);
     const float now = engine::World::Instance().Time().Now();
-    if (isEmpty || payStartTime == 0)
-    {
-        _CustomerPaySlider->SetValue(0);
-        ShowPaySlider(!isEmpty);
-        payStartTime = payAnimTime = isEmpty ? 0 : now;
-        return;
-    }
-    _CustomerPaySlider->SetValue((now - payStartTime) / payRecord.PayTime);
-    if (now - payStartTime >= payRecord.PayTime)
-    {
-        payStartTime = now;
-        Customers().MinusCustomer(businessType, 1);
-        Businesses().AddCash(payRecord.FoodPrice);
-        if (Customers().IsEmpty(businessType))
-            _BiCusContent->CustomerNone();
-    }
-    if (now - payAnimTime >= std::max(payRecord.PayTime, leastPayAnimPause))
+    const bool wasBusy = cashier->IsBusy();
+    if (cashier->Serve(now) && Customers().IsEmpty(businessType))
+        _BiCusContent->CustomerNone();
+    _CustomerPaySlider->SetValue(cashier->Progress(now));
+    ShowPaySlider(cashier->IsBusy());
+    if (!wasBusy)
+        payAnimTime = now;
+    if (now - payAnimTime >= std::max(cashier->Pay().PayTime, leastPayAnimPause))
     {
         payAnimTime = now;
         _PayAnim->Play();

@@ -2,8 +2,8 @@
 // other and adds what they pay.
 #pragma once
 
-#include "config/BuildingRecords.h"
 #include "engine/motion/ClipPlayer.h"
+#include "game/economy/Cashier.h"
 #include "scene/BuildingItem.h"
 #include "scene/BusinessCustomerContent.h"
 #include "scene/BusinessDecoration.h"
@@ -77,10 +77,8 @@ private:
     engine::Ref<engine::Figure> _UnlockSkeletonAnim;
     engine::Ref<engine::Particles> _UnlockParticleSystem;
 
-    bool unlocked = false;
+    std::optional<Cashier> cashier;                       // once the business is open
     std::optional<std::pair<bool, bool>> shownConditions; // of the opening: food and cash
-    BusinessDataModel payRecord;                          // what a customer pays now, and how long it takes
-    float payStartTime = 0;                               // 0: nobody pays
     float payAnimTime = 0;
     bool paySliderShown = false;
 };

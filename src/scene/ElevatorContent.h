@@ -1,13 +1,11 @@
-// The elevator's car. It takes customers from the hall up floor by floor, lets out as many as there is room for, turns
-// round above and comes back for more; when it is empty it comes down at once. The counts move with it; the figures
-// that board and leave are CustomerMoveController's, who is told when.
+// Shows the elevator's car in its shaft.
 #pragma once
 
 #include <optional>
 
 #include "engine/motion/Particles.h"
 #include "engine/widgets/ProgressBar.h"
-#include "game/economy/ElevatorController.h"
+#include "game/economy/ElevatorCar.h"
 #include "scene/CustomerCount.h"
 #include "scene/ElevatorDecoration.h"
 
@@ -26,18 +24,7 @@ protected:
     void OnItemUpdate() override;
 
 private:
-    void MoveCar();
-    void ArriveAtFloor();
-    void HandleFloor(int floor);
-    void BeginTransfer(ElevatorState state);
-    void FinishTransfer();
-    void Load();
-    void Unload();
-
-    int BatchSize() const;
-    int Capacity(BusinessType place) const;
-    bool IsFull(BusinessType place) const;
-    void UpdateSpeeds();
+    void ShowCar() const;
     void UpdateCustomerLabel() const;
 
     engine::Ref<engine::Node> _Elevator; // moves
@@ -47,15 +34,7 @@ private:
     engine::Ref<ElevatorDecoration> _ElevatorDecoration;
     CustomerCount customerCount;
 
-    std::optional<ElevatorController> controller;
-    ElevatorMoveSaveModel moveState;
-    BusinessType business{}; // of the floor where the car was last; none in the hall
-    float targetHeight = 0;
-    float moveSpeed = 0;     // units a second
-    float loadingSpeed = 1;  // customers a second
-    float stepStartTime = 0; // of what goes on at a floor
-    int batchSize = 0;       // customers who board or leave meanwhile
-    bool walkersSent = false;
+    std::optional<ElevatorCar> car; // from the first frame on
 };
 
 } // namespace game

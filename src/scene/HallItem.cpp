@@ -6,7 +6,6 @@
 #include "game/economy/CustomerMoveController.h"
 #include "game/economy/HallManager.h"
 #include "game/state/SingletonManager.h"
-#include "guide/GuideManager.h"
 
 namespace game
 {
@@ -24,13 +23,6 @@ HallManager& Hall()
 CustomerManger& Customers()
 {
     return SingletonManager::Instance().CustomerManger();
-}
-
-bool TutorialHoldsArrivals()
-{
-    const auto& guides = GuideManager::Instance();
-    return guides.InGuidingPause ||
-           (guides.IsInCurGroupGuiding(GuideGroup::CustomerAction) && guides.CustomerActionGuideStep1Finish());
 }
 
 } // namespace
@@ -73,7 +65,7 @@ void HallItem::HandleMessage(const MessageBody& message)
 
 void HallItem::InitItem()
 {
-    lastEnterTime = engine::World::Instance().Time().Now();
+    entrance.emplace(engine::World::Instance().Time().Now());
     auto& figures = CustomerMoveController::Instance();
     figures.SetHallTransfrom(*_CusParTrans);
     figures.InitHallCustomer();
@@ -104,26 +96,7 @@ void HallItem::LevelUp(const LevelUpModel&)
 void HallItem::OnItemUpdate()
 {
     BuildingItem::OnItemUpdate();
-    const auto& hall = Hall().GetHallDataModel();
-    const float now = engine::World::Instance().Time().Now();
-    const auto coolTime = static_cast<float>(hall.CoolTime());
-    if (TutorialHoldsArrivals())
-    {
-        lastEnterTime = now - (coolTime - CustomerMoveController::ENTER_HALL_TIME);
-        return;
-    }
-    if (now - lastEnterTime >= coolTime && Customers().IsNotFull(businessType, hall.MaxLib))
-    {
-        walkersStarted = false;
-        lastEnterTime = now;
-        Customers().AddBiCustomer(businessType, hall.PersonOnceEnterNum(), hall.MaxLib);
-    }
-    if (!walkersStarted && now - lastEnterTime >= coolTime - CustomerMoveController::ENTER_HALL_TIME &&
-        Customers().IsNotFull(businessType, hall.MaxLib))
-    {
-        walkersStarted = true;
-        CustomerMoveController::Instance().CustomerEnterInHall(hall.PersonOnceEnterNum());
-    }
+    entrance->Update(engine::World::Instance().Time().Now());
 }
 
 void HallItem::RefreshCustomerCount() const

@@ -1,7 +1,9 @@
-// The hall, where customers arrive. It alone brings new ones: some at a time, as often as its level says, as long as
-// there is room. Those who walk in set off a moment before they count.
+// The hall, where customers arrive.
 #pragma once
 
+#include <optional>
+
+#include "game/economy/HallEntrance.h"
 #include "scene/BuildingItem.h"
 #include "scene/CustomerCount.h"
 #include "scene/HallDecoration.h"
@@ -35,8 +37,7 @@ private:
     engine::Ref<HallDecoration> _HallDecoration;
     CustomerCount customerCount;
 
-    float lastEnterTime = 0;
-    bool walkersStarted = false; // those of the next arrival
+    std::optional<HallEntrance> entrance; // from the first frame on
 };
 
 } // namespace game
