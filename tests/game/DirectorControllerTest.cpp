@@ -131,7 +131,6 @@ TEST_F(DirectorControllerTest, SellCardsForUniversalOnes)
         EXPECT_TRUE(universal.UniversalCardEnough(type));
         universal.ExchangeUniversalCardToSingle(type, SceneId::Scene2, 1);
         EXPECT_EQ(universal.UniversalCardNum(), 1);
-        EXPECT_EQ(Directors(SceneId::Scene2).GetCollectionSaveModel(type).Num, 1);
     }
 }
 

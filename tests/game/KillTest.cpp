@@ -9,6 +9,7 @@
 #include "engine/app/NamedValues.h"
 #include "engine/app/Session.h"
 #include "engine/Folder.h"
+#include "foundation/LateSave.h"
 #include "game/currency/CurrencyManager.h"
 #include "game/economy/BusinessDataManager.h"
 #include "game/economy/HallManager.h"
@@ -56,17 +57,19 @@ protected:
         LoadEmptyBuildings();
         MessageManager::Instance().SendMessage(MessageName::AddGameInitManager);
         std::ofstream states(folder.path / "states");
-        world.AddDriver("the witness",
-                        [&]
-                        {
-                            if (managers.HasManagers())
-                                states << State() << std::endl;
-                        });
+        const auto witness = [&]
+        {
+            if (managers.HasManagers())
+                states << State() << std::endl;
+        };
+        world.AddDriver("the witness", witness);
+        LateSave save(witness); // what reaches the disk has been seen before
         session.Step(frame);
         session.Step(frame);
         for (std::mt19937 dice(seed);;)
         {
             Act(dice() % 8);
+            save.Changed();
             session.Step(frame);
         }
     }

@@ -88,7 +88,6 @@ TEST_F(MascotManagerTest, TurnCardsIntoUniversalOnesAtTheTop)
     const int before = mascots.UniversalMascotNum();
     mascots.ExchangeUniversalCardToSingle(elephant, 2);
     EXPECT_EQ(mascots.UniversalMascotNum(), before - mascots.GetUniversalToSingleNeed(elephant, 2));
-    EXPECT_EQ(mascots.GetMascotSaveModel(elephant).Num, 2);
 }
 
 TEST_F(MascotManagerTest, AnswerForNobody)

@@ -2,9 +2,9 @@
 #include "game/tasks/TaskManager.h"
 
 #include "config/CsvConfigManager.h"
-#include "game/currency/CurrencyManager.h"
-#include "game/Game.h"
 #include "game/tasks/TaskSaveModel.h"
+#include "game/Windows.h"
+#include "ui/WindowControUtil.h"
 
 namespace game
 {
@@ -12,7 +12,7 @@ namespace game
 namespace
 {
 
-class TaskManagerTest : public GameTest
+class TaskManagerTest : public WindowsTest
 {
 protected:
     TaskController& Tasks() { return managers.TaskManager().TaskController(); }
@@ -30,8 +30,8 @@ TEST_F(TaskManagerTest, PaysAndKeepsBadgesToSpare)
     EarnBadges(first + 1);
     EXPECT_TRUE(Tasks().IsCanGetReward());
     Tasks().CompleteTask();
-    CurrencyGrants::Instance().BookAll();
-    EXPECT_EQ(managers.CurrencyManager().CurrentDiamondNum(), 10); // the first reward of the main map
+    WindowControUtil::CheckQueueWindow();
+    EXPECT_TRUE(WasOpened(WindowID::RewardView));
     Reload();
     EXPECT_EQ(Tasks().CurrentGoldBadgeNum(), 1);
     EXPECT_EQ(Tasks().IsCanGetReward(), Tasks().NeedGoldBadgeNum() <= 1);

@@ -1,20 +1,36 @@
-// Shows the player what they have won. They get it when they take it there.
+// Shows the player what they have won, one window after the other. They get it when they take it there.
 #pragma once
 
 #include "game/currency/RewardInfoUtil.h"
+#include "ui/BaseWindowContextData.h"
 
-namespace game::RewardViewUtil
+namespace game
 {
 
-// LATER: the window of rewards is missing, so they are granted at once.
-inline void ShowRewardView(const std::vector<RewardModel>& rewards, RewardPlace place)
+struct RewardViewData : BaseWindowContextData
 {
-    RewardInfoUtil::EarnRewardsWithAnim(rewards, place);
-}
+    RewardViewData(std::vector<RewardModel> rewards, game::RewardPlace place, bool rewardDirector)
+        : RewardModels(std::move(rewards)),
+          RewardPlace(place),
+          RewardDirector(rewardDirector)
+    {
+    }
 
-inline void ShowRewardView(const RewardModel& reward, RewardPlace place)
+    std::vector<RewardModel> RewardModels;
+    game::RewardPlace RewardPlace;
+    bool RewardDirector; // it brings a director; a tutorial waits for that
+};
+
+namespace RewardViewUtil
 {
-    RewardInfoUtil::EarnRewardWithAnim(reward, place);
-}
 
-} // namespace game::RewardViewUtil
+// Each director and each mascot has a window of its own, after the one of all the rest.
+void ShowRewardView(const std::vector<RewardModel>& rewards, RewardPlace place);
+void ShowRewardView(const RewardModel& reward, RewardPlace place);
+
+// All at once, a director among them.
+void ShowDirectorRewardView(const std::vector<RewardModel>& rewards, RewardPlace place);
+
+} // namespace RewardViewUtil
+
+} // namespace game

@@ -16,11 +16,11 @@ const engine::ComponentType<CurrencyAnimView> currencyAnimView("CurrencyAnimView
 
 constexpr float boomTime = 0.5f;
 
-// Where several currencies start.
-constexpr float startHeight = -233;
-constexpr float spacing = 400;
+// They start side by side, where the reward window has just shown them.
+constexpr float startHeight = 100;
+constexpr float spacing = 350;
 
-// Each once. Diamonds leave from the left, the others in their order.
+// Each once.
 std::vector<CurrencyType> CurrenciesOf(const std::vector<CurrencyRewardModel>& rewards)
 {
     std::vector<CurrencyType> currencies;
@@ -29,7 +29,6 @@ std::vector<CurrencyType> CurrenciesOf(const std::vector<CurrencyRewardModel>& r
         if (std::ranges::find(currencies, reward.CurrencyType) == currencies.end())
             currencies.push_back(reward.CurrencyType);
     }
-    std::ranges::stable_partition(currencies, [](auto currency) { return currency == CurrencyType::Diamond; });
     return currencies;
 }
 
@@ -52,7 +51,7 @@ void CurrencyAnimView::OnShowWindow(BaseWindowContextData* context)
     for (const auto currency : currencies)
     {
         const auto flight = FlightOf(currency, data.IsTrashFoodCoins);
-        if (flights > 1)
+        if (!data.IsTrashFoodCoins)
             flight.path.Host().SetPosition(place++ * spacing, startHeight);
         Begin(flight, FlightTarget::Find(currency));
     }

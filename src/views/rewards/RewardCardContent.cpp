@@ -1,0 +1,67 @@
+#include "views/rewards/RewardCardContent.h"
+
+#include "engine/core/Templates.h"
+#include "game/directors/CardManager.h"
+#include "game/directors/DirectorUtils.h"
+#include "game/directors/MascotManager.h"
+#include "game/state/SingletonManager.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/text/SpriteProviderUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+const engine::ComponentType<RewardCardContent> rewardCardContent("RewardCardContent");
+
+struct Helper
+{
+    int level;
+    BusinessType place; // where they help
+    std::string effect;
+    std::string_view info;
+};
+
+// The first card brings them at level 1.
+int LevelOf(const CollectionSaveModel& helper)
+{
+    return std::max(helper.Level, 1);
+}
+
+Helper DirectorOf(int id)
+{
+    const auto& directors =
+        SingletonManager::Instance().CardManager().DirectorController(DirectorUtils::GetSceneId(id));
+    const auto place = directors.GetBusinessTypeFromCoId(DirectorUtils::GetDirectorId(id));
+    const int level = LevelOf(directors.GetCollectionSaveModel(place));
+    return {level, place, directors.GetDisPlayEffectInfo(place, level),
+            LocalizationUtil::GetDirectorDisInfoLocalKey(place)};
+}
+
+Helper MascotOf(const std::string& id)
+{
+    const auto& mascots = MascotManager::Instance();
+    const auto place = mascots.GetMascotInfoModel(id).EffectBiType;
+    const int level = LevelOf(mascots.GetMascotSaveModel(id));
+    return {level, place, mascots.GetEffectString(id, level), LocalizationUtil::GetMascotEffectDisInfoLocalKey(place)};
+}
+
+} // namespace
+
+void RewardCardContent::Bind(engine::Fields& fields)
+{
+    fields("_Card", _Card)("_LevelStars", _LevelStars)("_BuffLabel", _BuffLabel)("_DisLabel", _DisLabel);
+}
+
+void RewardCardContent::Init(const RewardModel& reward) const
+{
+    const auto helper = reward.Type == RewardType::Mascot ? MascotOf(std::to_string(reward.Id)) : DirectorOf(reward.Id);
+    _Card->Init(reward);
+    _LevelStars->InitStars(helper.level);
+    LocalizationUtil::SetLabelValue(*_BuffLabel, SpriteProviderUtil::GetBuffLabel(helper.place, helper.effect));
+    LocalizationUtil::SetLocalize(*_DisLabel, helper.info);
+}
+
+} // namespace game

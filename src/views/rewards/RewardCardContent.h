@@ -1,0 +1,23 @@
+// The inside of the reward window for the cards of one director or mascot: who it is, and what they do for the player.
+#pragma once
+
+#include "views/common/LevelStarItem.h"
+#include "views/rewards/RewardItem.h"
+
+namespace game
+{
+
+class RewardCardContent final : public engine::Component
+{
+public:
+    void Init(const RewardModel& reward) const;
+
+    void Bind(engine::Fields& fields) override;
+
+private:
+    engine::Ref<RewardItem> _Card;
+    engine::Ref<LevelStarItem> _LevelStars;
+    engine::Ref<engine::Label> _BuffLabel, _DisLabel;
+};
+
+} // namespace game

@@ -1,0 +1,63 @@
+#include "views/rewards/RewardItem.h"
+
+#include "engine/core/Templates.h"
+#include "foundation/ResourceName.h"
+#include "game/currency/RewardInfoUtil.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/ThemeUtil.h"
+#include "views/rewards/RewardTexts.h"
+
+namespace game
+{
+
+namespace
+{
+
+const engine::ComponentType<RewardItem> rewardItem("RewardItem");
+
+constexpr float thingScale = 1.3f; // people and mascots fill the card by themselves
+
+std::string AmountOf(const RewardModel& reward)
+{
+    const bool isMoney = reward.Type == RewardType::Currency && reward.Id != static_cast<int>(CurrencyType::Diamond);
+    return isMoney ? "+" + RewardInfoUtil::GetNumber(reward).ToString() : fmt::format("x{}", reward.Num);
+}
+
+} // namespace
+
+void RewardItem::Bind(engine::Fields& fields)
+{
+    fields("_RewardIcon", _RewardIcon)("_RewardNameLabel", _RewardNameLabel)("_RewardNumLabel", _RewardNumLabel);
+    fields("_EffectFoodIcon", _EffectFoodIcon)("_CountryIcon", _CountryIcon)("_MascotBaseItem", _MascotBaseItem);
+}
+
+void RewardItem::Init(const RewardModel& reward) const
+{
+    _RewardNumLabel->SetText(AmountOf(reward));
+    if (reward.Type == RewardType::Director)
+        return ShowDirector(reward.Id);
+    if (reward.Type == RewardType::Mascot && !reward.IsUniversalCard())
+        return ShowMascot(reward.Id);
+    ThemeUtil::SetRewardIconSprite(*_RewardIcon, reward).SetNativeSize();
+    _RewardIcon->Host().SetScale(thingScale);
+    LocalizationUtil::SetLocalize(*_RewardNameLabel, RewardTexts::Of(reward.Type, reward.Id).name);
+}
+
+void RewardItem::ShowDirector(int id) const
+{
+    const auto business = ThemedBusiness::OfDirector(id);
+    ThemeUtil::SetDirectorSprite(*_RewardIcon, business, ResourceName::DirectorRewardAtlas).SetNativeSize();
+    LocalizationUtil::SetDirectorNameLabel(*_RewardNameLabel, business);
+    ThemeUtil::SetBIIcon(*_EffectFoodIcon, business).Host().SetActive(true);
+    ThemeUtil::SetCountryIcon(*_CountryIcon, business.Theme).Host().SetActive(true);
+}
+
+void RewardItem::ShowMascot(int id) const
+{
+    const auto mascot = std::to_string(id);
+    ThemeUtil::SetThemeSprite(*_RewardIcon, {}, {}, ResourceName::MascotAtlas);
+    _MascotBaseItem->InitItem(mascot);
+    _RewardIcon->SetNativeSize();
+}
+
+} // namespace game

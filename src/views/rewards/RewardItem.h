@@ -1,0 +1,29 @@
+// One reward as a card: what it is and how much of it.
+#pragma once
+
+#include "config/RewardModel.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "views/common/MascotBaseItem.h"
+
+namespace game
+{
+
+class RewardItem final : public engine::Component
+{
+public:
+    void Init(const RewardModel& reward) const;
+
+    void Bind(engine::Fields& fields) override;
+
+private:
+    void ShowDirector(int id) const;
+    void ShowMascot(int id) const;
+
+    engine::Ref<engine::Sprite> _RewardIcon;
+    engine::Ref<engine::Label> _RewardNameLabel, _RewardNumLabel;
+    engine::Ref<engine::Sprite> _EffectFoodIcon, _CountryIcon; // where a director works
+    engine::Ref<MascotBaseItem> _MascotBaseItem;
+};
+
+} // namespace game

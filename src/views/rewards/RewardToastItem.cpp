@@ -1,0 +1,47 @@
+#include "views/rewards/RewardToastItem.h"
+
+#include "engine/core/Templates.h"
+#include "engine/widgets/Button.h"
+#include "game/state/SoundManager.h"
+#include "ui/LocalizationUtil.h"
+#include "views/rewards/RewardTexts.h"
+
+namespace game
+{
+
+namespace
+{
+
+const engine::ComponentType<RewardToastItem> rewardToastItem("RewardToastItem");
+
+} // namespace
+
+void RewardToastItem::Bind(engine::Fields& fields)
+{
+    fields("_TypeLabel", _TypeLabel)("_ToastLabel", _ToastLabel)("_IconBtn", _IconBtn)("_Texts", _Texts);
+}
+
+void RewardToastItem::OnCreate()
+{
+    engine::Button::Of(*_IconBtn).SetClick(
+        [this](engine::Node&)
+        {
+            SoundManager::Instance().PlayBtnClip();
+            Host().SetActive(false);
+        });
+}
+
+void RewardToastItem::Show(const engine::Vec3& place, RewardType type, int id) const
+{
+    const auto texts = RewardTexts::Of(type, id);
+    LocalizationUtil::SetLocalize(*_TypeLabel, texts.name);
+    LocalizationUtil::SetLocalize(*_ToastLabel, texts.info);
+    Host().SetWorldPosition(place);
+    // The bubble reaches towards the middle of the screen; its texts are not mirrored with it.
+    const engine::Vec3 side{place.x > 0 ? -1 : 1, 1, 1};
+    Host().SetScale(side);
+    _Texts->SetScale(side);
+    Host().SetActive(true);
+}
+
+} // namespace game

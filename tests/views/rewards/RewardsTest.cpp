@@ -1,0 +1,153 @@
+// What the player has won: it is shown card by card, and theirs when they take it.
+#include "engine/widgets/Sprite.h"
+#include "game/currency/CurrencyManager.h"
+#include "game/directors/CardManager.h"
+#include "game/directors/UniversalCardManager.h"
+#include "game/rewards/RewardViewUtil.h"
+#include "views/rewards/RewardItem.h"
+#include "views/rewards/RewardToastItem.h"
+#include "views/ViewTest.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum WindowID;
+
+class RewardsTest : public ViewTest
+{
+protected:
+    static void Win(std::string_view rewards)
+    {
+        RewardViewUtil::ShowRewardView(RewardInfoUtil::GetRewardModelList(rewards), RewardPlace::TaskReward);
+    }
+    // Names and amounts on the cards of the window that comes next; empty when none does.
+    std::string Next()
+    {
+        WindowControUtil::CheckQueueWindow();
+        Frames(10, 0.05f);
+        std::string cards;
+        const auto* window = WindowControUtil::GetWindowObject(RewardView);
+        for (const auto* card : window ? window->AllInChildren<RewardItem>() : std::vector<RewardItem*>())
+            cards += fmt::format("{} {}, ", card->Host().Find("Card/Name")->Get<engine::Label>()->Text(),
+                                 card->Host().Find("Num")->Get<engine::Label>()->Text());
+        return cards;
+    }
+    int LitStars()
+    {
+        int lit = 0;
+        for (const auto& star : Find(RewardView, "Stars").Children())
+            lit += star->Get<engine::Sprite>()->SpriteName() == "star";
+        return lit;
+    }
+    const CollectionSaveModel& Anna()
+    {
+        return managers.CardManager().DirectorController(SceneId::Main).GetCollectionSaveModel(BusinessType::Bi_1);
+    }
+};
+
+TEST_F(RewardsTest, CardByCardTakenWithAnyButton)
+{
+    auto& accounts = managers.CurrencyManager();
+    const auto cash = accounts.CurrentCash();
+    Win("5:501:1;1:1:60000000;3:1301:5;1:3:7;5:500:3;4:30002:2");
+
+    EXPECT_EQ(Next(), "Cash +60.00M, Diamonds x7, Income boost x2, ");
+    Tap(RewardView, "Claim");
+    Tap({0, -0.3f, 0}); // impatient
+    EXPECT_EQ(HeldIncomeProps::Instance().PropNum("30002"), 2);
+
+    EXPECT_EQ(Next(), "Anna x5, ");
+    EXPECT_EQ(LitStars(), 1);
+    EXPECT_FALSE(Anna().IsUnlock);
+    Tap({0, 0.9f, 0});
+    EXPECT_EQ(Anna().Num, 5);
+
+    EXPECT_EQ(Next(), "Biscuit x1, ");
+    EXPECT_EQ(Text(RewardView, "Info"), "Price of a meal");
+    Tap(RewardView, "Close");
+    EXPECT_TRUE(MascotManager::Instance().IsUnlock("501"));
+
+    EXPECT_EQ(Next(), "Joker x3, ");
+    Tap(RewardView, "Claim");
+    EXPECT_EQ(Next(), "");
+
+    CurrencyGrants::Instance().BookAll();
+    EXPECT_EQ(accounts.CurrentCash(), cash + 60000000);
+    EXPECT_EQ(accounts.CurrentDiamondNum(), 7);
+    EXPECT_EQ(MascotManager::Instance().UniversalMascotNum(), 3);
+}
+
+TEST_F(RewardsTest, TheTutorialsPresentStaysTogether)
+{
+    RewardViewUtil::ShowDirectorRewardView(RewardInfoUtil::GetRewardModelList("3:1301:5;1:3:7"), RewardPlace::Guide);
+    EXPECT_EQ(Next(), "Anna x5, Diamonds x7, ");
+    WindowControUtil::CloseAllWindows();
+    EXPECT_EQ(Anna().Num, 0); // not taken
+}
+
+TEST_F(RewardsTest, ExchangedCardsGoToTheirMap)
+{
+    UniversalCardManager::Instance().ExchangeUniversalCardToSingle(BusinessType::Hall, SceneId::Scene2, 2);
+    MascotManager::Instance().ExchangeUniversalCardToSingle("508", 3);
+    EXPECT_EQ(Next(), "Amara x2, ");
+    Tap(RewardView, "Claim");
+    EXPECT_EQ(Next(), "Peanut x3, ");
+    Tap(RewardView, "Claim");
+    const auto& directors = managers.CardManager().DirectorController(SceneId::Scene2);
+    EXPECT_EQ(directors.GetCollectionSaveModel(BusinessType::Hall).Num, 2);
+    EXPECT_EQ(MascotManager::Instance().GetMascotSaveModel("508").Num, 3);
+}
+
+TEST_F(RewardsTest, TheButtonStaysBelowTheCards)
+{
+    Win("1:1:1;1:2:1;1:3:1;4:20002:1;4:30002:1;4:40001:1;4:40002:1");
+    Next();
+    float lowest = 1;
+    for (const auto* card : WindowControUtil::GetWindowObject(RewardView)->AllInChildren<RewardItem>())
+        lowest = std::min(lowest, card->Host().ToWorld({0, -210, 0}).y);
+    EXPECT_LT(Find(RewardView, "Claim").ToWorld({0, 68, 0}).y, lowest);
+    EXPECT_GT(Find(RewardView, "Claim").ToWorld({0, -68, 0}).y, -1);
+    Tap(RewardView, "Claim");
+    EXPECT_FALSE(WindowControUtil::HasShowWindow(RewardView));
+}
+
+TEST_F(RewardsTest, ABubbleSaysWhatARewardIsGoodFor)
+{
+    auto& bubble = engine::Templates::Instance().Instantiate("Prefabs/Item/RewardToastItem", *world.Find("UI Root"));
+    const auto text = [&](std::string_view name) { return bubble.FindDeep(name)->Get<engine::Label>()->Text(); };
+    struct Case
+    {
+        RewardType type;
+        int id;
+        std::string_view name, info;
+    };
+    for (const auto& [type, id, name, info] :
+         {Case{RewardType::Currency, 2, "Coins", "Pay for the food in the kitchen."},
+          {RewardType::Director, 1301, "Director",
+           "Directors make their place do better. More cards raise their level."},
+          {RewardType::Prop, 20003, "Staff box", "Full of cards for your directors."},
+          {RewardType::Prop, 30001, "Income boost", "Raises your income for a while."},
+          {RewardType::Prop, 40001, "Time jump", "Brings you hours of income at once."},
+          {RewardType::Mascot, 500, "Joker", "Stands for a card of any mascot."}})
+    {
+        for (const float x : {-0.45f, 0.45f})
+        {
+            bubble.Get<RewardToastItem>()->Show({x, 0, 0}, type, id);
+            Frames(1);
+            EXPECT_EQ(text("Type"), name);
+            EXPECT_EQ(text("Info"), info);
+            const auto middle = bubble.FindDeep("Texts")->WorldPosition();
+            EXPECT_LT(std::abs(middle.x), 0.2f); // on the screen
+            EXPECT_GT(bubble.FindDeep("Texts")->WorldScale().x, 0);
+            Tap(middle);
+            EXPECT_FALSE(bubble.ActiveSelf());
+        }
+    }
+}
+
+} // namespace
+
+} // namespace game
