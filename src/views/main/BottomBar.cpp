@@ -46,7 +46,8 @@ void BottomBar::OnItemInit()
     const auto toggleStore = []
     {
         // The shop stays open while a tutorial shows its boxes.
-        if (!GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OpenBoxGuide))
+        const bool isNeeded = GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OpenBoxGuide);
+        if (!isNeeded || !WindowControUtil::HasShowWindow(WindowID::ShopView))
             TogglePage(WindowID::ShopView, std::make_shared<ShopViewData>(ShopViewItemType::Default));
     };
     const auto toggleMap = []

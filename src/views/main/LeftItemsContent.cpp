@@ -101,10 +101,9 @@ void LeftItemsContent::HandleMessage(const MessageBody& message)
 void LeftItemsContent::UpdateButtons() const
 {
     const auto& state = GameStateManager::Instance();
-    const bool isEventMap = SceneLevelManager::Instance().IsEvent();
     for (std::size_t i = 0; i < features.size(); ++i)
-        features[i]->SetActive((state.*featureTable[i].isOpen)() && !(i == dailyBonus && isEventMap));
-    _EventTaskObj->SetActive(isEventMap);
+        features[i]->SetActive((state.*featureTable[i].isOpen)() && !(i == dailyBonus && IsEventMap()));
+    _EventTaskObj->SetActive(IsEventMap());
     _LimitOfferObj->SetActive(LimitOfferManager::Instance().ShowLimitOffer());
     _HolidayGiftObj->SetActive(HolidayGiftManager::Instance().CanShowHolidayGift());
     _Grid->Reposition();

@@ -30,10 +30,6 @@ protected:
         WindowControUtil::CloseWindow(CustomerUnlockView);
         Frames(10);
     }
-    static std::string Label(std::string_view node)
-    {
-        return Find(MainView, node).FindDeep("Label")->Get<engine::Label>()->Text();
-    }
     static bool IsShown(std::string_view node) { return Find(MainView, node).ActiveInHierarchy(); }
     static std::string Toast() { return WindowControUtil::HasShowWindow(ToastView) ? Text(ToastView, "Toast") : ""; }
 };
@@ -41,20 +37,20 @@ protected:
 TEST_F(MainViewTest, BalancesRunToTheirValue)
 {
     auto& currencies = managers.CurrencyManager();
-    EXPECT_EQ(Label("Cash"), "0");
+    EXPECT_EQ(Text(MainView, "Cash"), "0");
     currencies.CashChange(12345, true);
     Frames(3, 0.02f);
-    const int halfWay = std::stoi(Label("Cash"));
+    const int halfWay = std::stoi(Text(MainView, "Cash"));
     EXPECT_GT(halfWay, 0);
     EXPECT_LT(halfWay, 12345);
     Frames(60, 0.05f);
-    EXPECT_EQ(Label("Cash"), "12345");
+    EXPECT_EQ(Text(MainView, "Cash"), "12345");
 
     currencies.CashChange(12340, false);
     currencies.DiamondChange(1234567, true, DiamondPlace::Reward);
     Frames(60, 0.05f);
-    EXPECT_EQ(Label("Cash"), "5");
-    EXPECT_EQ(Label("Diamonds"), "1234567");
+    EXPECT_EQ(Text(MainView, "Cash"), "5");
+    EXPECT_EQ(Text(MainView, "Diamonds"), "1234567");
 }
 
 TEST_F(MainViewTest, TheKitchenHasMoneyOfItsOwn)
