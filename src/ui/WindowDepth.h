@@ -8,7 +8,7 @@
 //     13                            bars of the main screen, which pages leave free
 //     14              200 to 299    windows about one thing
 //     21 and up                     pop-ups: the manager lifts each above those that are shown
-//     1000                          tutorials
+//     1000                          tutorials, money that flies
 //     2000                          splash and intro
 //
 // The sorting order above a band is for the effects of its items; see GameUtility::SetItemRenderSortOrder.

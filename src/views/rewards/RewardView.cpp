@@ -17,11 +17,19 @@ namespace
 
 const engine::ComponentType<RewardView> rewardView("RewardView");
 
-// Of the cards, each row in the middle.
+// Of the cards.
 constexpr int mostInRow = 3;
 constexpr engine::Vec2 cell{350, 440};
 constexpr float smallScale = 0.8f; // of three or more
 constexpr float popDelay = 0.08f;  // from one card to the next
+
+// Each row stands in the middle.
+engine::Vec2 PlaceOf(int card, int count, int inRow)
+{
+    const int row = card / inRow;
+    const int last = std::min(inRow, count - row * inRow) - 1;
+    return cell * engine::Vec2{static_cast<float>(card % inRow) - static_cast<float>(last) / 2, -row};
+}
 
 bool HasLevel(const RewardModel& reward)
 {
@@ -71,13 +79,12 @@ void RewardView::ShowRewards(const std::vector<RewardModel>& rewards) const
     for (int i = 0; i < count; ++i)
     {
         auto& item = engine::Templates::Instance().Instantiate("Prefabs/Item/RewardItem", *_Rewards);
-        const int row = i / inRow;
-        const int last = std::min(inRow, count - row * inRow) - 1;
-        item.SetPosition((static_cast<float>(i % inRow) - static_cast<float>(last) / 2) * cell.x,
-                         -cell.y * static_cast<float>(row));
+        const auto place = PlaceOf(i, count, inRow);
+        item.SetPosition(place.x, place.y);
         item.Get<RewardItem>()->Init(rewards[static_cast<std::size_t>(i)]);
         item.Get<engine::ScaleTween>()->delay = popDelay * static_cast<float>(i);
     }
+
     const float more = cell.y * scale * static_cast<float>(rows - 1);
     _Paper->SetHeight(_Paper->Height() + more);
     _Frame->SetPosition(0, more / 2);
