@@ -1,5 +1,5 @@
 // A frame of the fullest building: 30 floors, all queues full. Wanted: at most 4 ms with all that is drawn handed over,
-// hardly more for the floors out of sight, and no allocation but for texts that change.
+// hardly more for the floors out of sight, and no allocation but when somebody new appears.
 #include <cstdlib>
 #include <new>
 

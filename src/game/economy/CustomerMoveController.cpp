@@ -1,6 +1,7 @@
 #include "game/economy/CustomerMoveController.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "foundation/RandomUtil.h"
 #include "foundation/ThreadDispatcher.h"
@@ -137,9 +138,10 @@ void CustomerMoveController::CustomerEnterBusiness(BusinessType business, int nu
 const std::string& CustomerMoveController::RandomCustomerId()
 {
     const auto& ids = SingletonManager::Instance().BiDataManager().UnlockCustomerIds();
-    std::vector<std::string> others;
-    std::ranges::copy_if(ids, std::back_inserter(others), [this](const auto& id) { return id != lastCustomerId; });
-    lastCustomerId = RandomUtil::GetRandomT(others.empty() ? ids : others);
+    auto others = ids | std::views::filter([this](const auto& id) { return id != lastCustomerId; });
+    const auto count = static_cast<int>(std::ranges::distance(others));
+    lastCustomerId =
+        count == 0 ? RandomUtil::GetRandomT(ids) : *std::ranges::next(others.begin(), RandomUtil::GetRandom(count));
     return lastCustomerId;
 }
 
