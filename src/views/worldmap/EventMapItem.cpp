@@ -44,7 +44,13 @@ void EventMapItem::OnItemInit()
     ButtonUtil::SetSpriteState(*_MapBtn, isUnlocked);
     _GoBtn->SetActive(isUnlocked && !SceneLevelManager::Instance().IsEvent());
     _LockObj->SetActive(!isUnlocked);
-    LocalizationUtil::SetLabel(*_UnlockLabel, std::to_string(features.UnlockConfig().Event.BiId));
+    ShowOpening();
+}
+
+void EventMapItem::ShowOpening() const
+{
+    const auto& opening = GameStateManager::Instance().UnlockConfig().Event;
+    LocalizationUtil::SetLabel(*_UnlockLabel, std::to_string(opening.BiId));
 }
 
 } // namespace game

@@ -54,6 +54,14 @@ void MapItem::OnItemInit()
         ShowLocked();
 }
 
+void MapItem::HandleMessage(const MessageBody& message)
+{
+    if (message.name == MessageName::LeaderboardRefresh)
+        UpdateRankLabel();
+    else if (!isUnlocked)
+        ShowLocked();
+}
+
 void MapItem::ShowLocked() const
 {
     const auto opening = GameStateManager::Instance().MapUnlockBi(_SceneId);

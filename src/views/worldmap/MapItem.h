@@ -17,10 +17,13 @@ public:
     SceneId Map() const { return _SceneId; }
 
     void Bind(engine::Fields& fields) override;
-    void HandleMessage(const MessageBody&) override { UpdateRankLabel(); }
+    void HandleMessage(const MessageBody& message) override;
 
 protected:
-    std::vector<MessageName> AddMessage() override { return {MessageName::LeaderboardRefresh}; }
+    std::vector<MessageName> AddMessage() override
+    {
+        return {MessageName::LeaderboardRefresh, MessageName::LanguageChange};
+    }
     void OnItemInit() override;
 
 private:

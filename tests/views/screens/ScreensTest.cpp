@@ -1,0 +1,337 @@
+// The whole game from its first picture: splash and story, money for the time away, journeys to other countries, and
+// languages.
+#include "engine/app/NamedValues.h"
+#include "engine/app/Session.h"
+#include "engine/Folder.h"
+#include "engine/platform/PlatformRecorder.h"
+#include "engine/services/Audio.h"
+#include "engine/widgets/InputDriver.h"
+#include "engine/widgets/Label.h"
+#include "game/currency/CurrencyManager.h"
+#include "game/economy/BusinessDataManager.h"
+#include "game/Game.h"
+#include "game/state/CutSceneViewData.h"
+#include "game/state/OfflineManager.h"
+#include "game/state/SoundManager.h"
+#include "ui/WindowControUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum WindowID;
+
+constexpr float frame = 0.05f;
+constexpr float splash = 5;
+constexpr int hour = 3600;
+
+class ScreensTest : public Scene
+{
+protected:
+    ScreensTest()
+    {
+        engine::Screen::Current() = {};
+        OpenSaves();
+        saved.ShownOpeningAnim.Set(true);
+    }
+    ~ScreensTest() override
+    {
+        WindowControUtil::CloseAllWindows();
+        Renew<engine::Store>();
+        EXPECT_EQ(fmt::format("{}", fmt::join(errors, "\n")), "");
+    }
+
+    // The player starts the program so many seconds after its last end.
+    void Start(std::int64_t later = 0)
+    {
+        time += later;
+        world.Clear();
+        world.Time().DriveUtc(time * 1000);
+        TimeManager::UpdateTime();
+        WindowControUtil::CloseAllWindows();
+        Renew<SingletonManager, SceneLevelManager, CurrencyGrants, SoundManager>();
+        session.emplace(StartGame);
+    }
+    void Play(float seconds)
+    {
+        for (; seconds > frame / 2; seconds -= frame)
+            session->Step(frame);
+        time = world.Time().UtcMilliseconds() / 1000;
+    }
+    void Quit() { session->Quit(); }
+    void Kill() { OpenSaves(); } // what was not on the disk is gone
+
+    // The floors of a map, each on its first level.
+    static void OpenFloors(SceneId map, int count)
+    {
+        Json levels;
+        for (int id = 1; id <= count; ++id)
+            levels[std::to_string(id)] = 1;
+        SceneDataHandle(map).UnlockBusinessLevelDic.Set(levels.dump());
+    }
+
+    static engine::Node& Find(WindowID window, std::string_view name)
+    {
+        auto* node = WindowControUtil::GetWindowObject(window);
+        auto* found = node ? node->FindDeep(name) : nullptr;
+        if (!found)
+            throw std::invalid_argument(fmt::format("{} has no {}", engine::NameOf(window), name));
+        return *found;
+    }
+    static const std::string& Text(WindowID window, std::string_view name)
+    {
+        return Find(window, name).GetInChildren<engine::Label>(true)->Text();
+    }
+    void Tap(const engine::Node& node)
+    {
+        const auto pixel = engine::Screen::Current().WorldToPixels().Point(engine::Vec2{node.WorldPosition()});
+        engine::InputDriver::Instance().Down(pixel);
+        Play(frame);
+        engine::InputDriver::Instance().Up(pixel);
+        Play(frame);
+    }
+    void Tap(WindowID window, std::string_view name) { Tap(Find(window, name)); }
+
+    static std::string Windows() { return *engine::NamedValues::Read("windows"); }
+    static double Value(std::string_view name) { return std::stod(*engine::NamedValues::Read(name)); }
+
+    CommonDataHandle& saved = CommonDataHandle::Instance();
+    std::optional<engine::Session> session;
+
+private:
+    void OpenSaves()
+    {
+        Renew<engine::Store>();
+        engine::Store::Instance().Open(folder.path);
+    }
+
+    Folder folder;
+    std::int64_t time = 1'700'000'000;
+};
+
+TEST_F(ScreensTest, TheStoryIsToldOnce)
+{
+    auto& audio = engine::Audio::Instance();
+    for (const bool isImpatient : {false, true})
+    {
+        saved.ShownOpeningAnim.Set(false);
+        Start();
+        EXPECT_EQ(Windows(), "SplashView");
+        Play(splash - 0.6f);
+        EXPECT_EQ(Windows(), "SplashView");
+        Play(0.3f);
+        EXPECT_EQ(Windows(), "MainView SplashView");
+        Play(0.4f);
+        EXPECT_EQ(Windows(), "MainView OpeningAnimView");
+        audio.TakePlayed();
+
+        float length = 0;
+        for (; Windows() != "MainView"; length += 2 * frame)
+        {
+            if (isImpatient)
+                Tap(OpeningAnimView, "Mask"); // counts once a second
+            else
+                Play(2 * frame);
+        }
+        EXPECT_NEAR(length, isImpatient ? 8.5f : 12.0f, 0.5f);
+        EXPECT_EQ(audio.TakePlayed(),
+                  (std::vector<std::string>{"Audio/OpeningGame_1", "Audio/OpeningGame_2", "Audio/OpeningGame_3"}));
+        EXPECT_TRUE(audio.IsMusicPlaying());
+    }
+
+    Start();
+    EXPECT_FALSE(audio.IsMusicPlaying());
+    Play(splash + 2 * frame);
+    EXPECT_EQ(Windows(), "MainView");
+    EXPECT_TRUE(audio.IsMusicPlaying());
+}
+
+class AwayTest : public ScreensTest
+{
+protected:
+    AwayTest()
+    {
+        OpenFloors(SceneId::Main, 16);
+        Start();
+        Play(splash + 1);
+    }
+
+    // After a night. Returns what the building has earned.
+    double ComeBack()
+    {
+        Quit();
+        Start(10 * hour);
+        Play(splash - 0.1f);
+        EXPECT_EQ(Windows(), "MainView SplashView"); // nothing opens unseen
+        Play(1);
+        EXPECT_EQ(Windows(), "MainView OfflineView");
+        EXPECT_EQ(Text(OfflineView, "Time"), "8h 0m 0s");
+        const double earned = 8 * hour * Value("income");
+        EXPECT_EQ(Text(OfflineView, "Cash"), BigNumber(earned).ToString());
+        return earned;
+    }
+    // Guests go on paying meanwhile.
+    static void ExpectCash(double amount) { EXPECT_NEAR(Value("cash"), amount, 120 * Value("income")); }
+};
+
+TEST_F(AwayTest, MoreForAVideoOrDiamonds)
+{
+    for (const auto& [button, rate] : {std::pair("Collect", 1), std::pair("Video", 2), std::pair("Diamonds", 3)})
+    {
+        const double earned = ComeBack();
+        const double before = Value("cash");
+        Tap(OfflineView, "Diamonds"); // without any
+        EXPECT_EQ(Windows(), "MainView OfflineView");
+        SingletonManager::Instance().CurrencyManager().DiamondChange(30, true, DiamondPlace::Debug);
+        Tap(OfflineView, button);
+        Play(2);
+        ExpectCash(before + rate * earned);
+        EXPECT_EQ(Value("diamonds"), rate == 3 ? 0 : 30);
+        saved.CurrentDiamondNum.Set(0);
+    }
+}
+
+// Whatever becomes of the game while the money flies to its counter.
+TEST_F(AwayTest, MoneyComesOnce)
+{
+    const std::vector<std::function<void()>> ends{
+        [this]
+        {
+            Quit();
+            Start();
+        },
+        [this]
+        {
+            Kill();
+            Start();
+        },
+        [] { SceneLevelManager::Instance().SwitchSences(SceneId::Scene2); },
+    };
+    for (const auto& end : ends)
+    {
+        const double earned = ComeBack();
+        const double before = Value("cash");
+        Tap(OfflineView, "Collect");
+        Play(0.3f);
+        end();
+        Play(splash + 1);
+        if (Value("map") != 1)
+        {
+            EXPECT_LT(Value("cash"), earned / 100);
+            SceneLevelManager::Instance().SwitchSences(SceneId::Main);
+            Play(splash + 1);
+        }
+        if (WindowControUtil::HasShowWindow(OfflineView)) // offered again
+            Tap(OfflineView, "Collect");
+        Play(2);
+        ExpectCash(before + earned);
+    }
+}
+
+TEST_F(ScreensTest, ATimeSkipIsSafeBeforeItIsSeen)
+{
+    Start();
+    Play(splash + 1);
+    for (const bool isKilled : {false, true})
+    {
+        const double before = Value("cash");
+        WindowControUtil::ShowWindow(CutSceneView, std::make_shared<CutSceneViewData>(CutSceneType::Skip_1, "An hour",
+                                                                                      BigNumber(1e6), BigNumber(500)));
+        Play(1);
+        EXPECT_NEAR(Value("cash"), before, 1000);
+        if (isKilled)
+        {
+            SingletonManager::Instance().OfflineManager().SaveUserLeaveData(); // as every few seconds
+            Kill();
+            Start();
+            Play(splash);
+        }
+        Play(2);
+        EXPECT_EQ(Windows(), isKilled ? "MainView" : "MainView CurrencyAnimView");
+        Play(1.5f);
+        EXPECT_NEAR(Value("cash"), before + 1e6, 2000);
+    }
+}
+
+TEST_F(ScreensTest, EachCountryKeepsItsEconomy)
+{
+    OpenFloors(SceneId::Main, 16);
+    Start();
+    Play(splash + 1);
+    engine::Screen::Current().height = 4000; // so that no island is out of reach
+    const auto travel = [this](SceneId map)
+    {
+        WindowControUtil::ShowWindow(MapView);
+        Play(1);
+        Tap(*Find(MapView, engine::NameOf(map)).FindDeep("Go"));
+        Play(splash + 1);
+        EXPECT_EQ(Windows(), "MainView");
+        EXPECT_EQ(Value("map"), static_cast<int>(map));
+    };
+    const auto levels = [] { return std::pair(Value("level 1"), Value("level 16")); };
+
+    auto& accounts = SingletonManager::Instance();
+    accounts.CurrencyManager().CashChange(BigNumber(1e9), true);
+    travel(SceneId::Scene2);
+    EXPECT_EQ(levels(), std::pair(1.0, 0.0));
+    EXPECT_LT(Value("cash"), 1e6);
+    accounts.CurrencyManager().CashChange(BigNumber(1e6), true);
+    accounts.BiDataManager().LevelUpBi(1, *accounts.BiDataManager().GetBiLevelUpModel(1, PlusLevelState::Ten));
+
+    travel(SceneId::Main);
+    EXPECT_EQ(levels(), std::pair(1.0, 1.0));
+    EXPECT_GE(Value("cash"), 1e9);
+    travel(SceneId::Scene2);
+    EXPECT_EQ(levels(), std::pair(10.0, 0.0));
+}
+
+TEST_F(ScreensTest, AnotherLanguageShowsAtOnceAndStays)
+{
+    Start();
+    Play(splash + 1);
+    WindowControUtil::ShowWindow(MapView);
+    WindowControUtil::ShowWindow(SettingView);
+    Play(0.5f);
+    const auto texts = []
+    {
+        const auto& country = Find(MapView, "Scene2");
+        return fmt::format("{}, {}, {}", Text(SettingView, "Title"), Text(SettingView, "Version"),
+                           country.FindDeep("UnlockLabel")->Get<engine::Label>()->Text());
+    };
+    EXPECT_EQ(texts(), "Settings, Version 1.0.0, Floor 16");
+    Tap(SettingView, "Language");
+    Play(0.5f);
+    Tap(LanguageView, "Spanish");
+    EXPECT_EQ(texts(), "Ajustes, Versión 1.0.0, Planta 16");
+    EXPECT_TRUE(Find(LanguageView, "Spanish").Find("On")->ActiveSelf());
+    EXPECT_FALSE(Find(LanguageView, "English").Find("On")->ActiveSelf());
+
+    Quit();
+    Start();
+    Play(splash + 1);
+    WindowControUtil::ShowWindow(SettingView);
+    Play(0.5f);
+    EXPECT_EQ(Text(SettingView, "Title"), "Ajustes");
+}
+
+TEST_F(ScreensTest, RemindersWaitWhileThePlayerIsAway)
+{
+    engine::PlatformRecorder platform;
+    Start();
+    platform.calls.clear();
+    session->Pause(true);
+    EXPECT_EQ(platform.calls,
+              (std::vector<std::string>{
+                  "cancel notifications",
+                  "notify 18000 Sunny Corner: Your kitchens have been busy! Come and collect what they earned.",
+                  "notify 36000 Sunny Corner: The till is full and your guests miss you. Drop by!"}));
+    platform.calls.clear();
+    session->Pause(false);
+    EXPECT_EQ(platform.calls, std::vector<std::string>{"cancel notifications"});
+}
+
+} // namespace
+
+} // namespace game
