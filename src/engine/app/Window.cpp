@@ -59,6 +59,8 @@ public:
 
     void Run()
     {
+        ShowFrame(frameMilliseconds / 1000.0f);
+        Audio::Instance().Open(); // the player sees something before that
         auto last = SDL_GetPerformanceCounter();
         while (!over)
         {
@@ -69,13 +71,7 @@ public:
             if (over || hidden)
                 continue;
             const auto began = SDL_GetTicks();
-            Screen::Current() = graphics.View();
-            session->Step(std::min(passed, longestFrame),
-                          [this]
-                          {
-                              picture.Collect(World::Instance().Root(), Screen::Current());
-                              graphics.Draw(picture);
-                          });
+            ShowFrame(std::min(passed, longestFrame));
             KeepKeyboard();
             const auto spent = SDL_GetTicks() - began;
             if (spent < frameMilliseconds / 2) // the screen did not make us wait
@@ -85,6 +81,17 @@ public:
     }
 
 private:
+    void ShowFrame(float seconds)
+    {
+        Screen::Current() = graphics.View();
+        session->Step(seconds,
+                      [this]
+                      {
+                          picture.Collect(World::Instance().Root(), Screen::Current());
+                          graphics.Draw(picture);
+                      });
+    }
+
     void HandleEvents()
     {
         SDL_Event event;
@@ -209,7 +216,6 @@ int RunInWindow(const WindowOptions& options, const std::function<void()>& start
     }
     SDL_SetWindowMinimumSize(window.get(), options.width / 2, options.height / 2);
     SDL_StopTextInput();
-    Audio::Instance().Open();
     WindowLoop(*window, start).Run();
     Audio::Instance().Close();
     return EXIT_SUCCESS;
