@@ -22,14 +22,19 @@ namespace
 
 const engine::ComponentType<SettingView> settingView("SettingView");
 
+void OpenWindow(WindowID window)
+{
+    if (!FeatureUtil::IsMissing(window))
+        WindowControUtil::ShowWindow(window);
+}
+
 void LeadTo(engine::Node& button, WindowID window)
 {
     engine::Button::Of(button).SetClick(
         [window](auto&)
         {
             SoundManager::Instance().PlayBtnClip();
-            if (!FeatureUtil::IsMissing(window))
-                WindowControUtil::ShowWindow(window);
+            OpenWindow(window);
         });
 }
 
@@ -143,7 +148,7 @@ void SettingView::OnClickDebug()
 {
     constexpr int secretTaps = 6;
     if (++debugClickCount >= secretTaps && DebugManager::Instance().IsDebug())
-        WindowControUtil::ShowWindow(WindowID::DebugView);
+        OpenWindow(WindowID::DebugView);
 }
 
 } // namespace game
