@@ -1,10 +1,8 @@
 // A frame of the fullest building: 30 floors, all queues full. Wanted: at most 4 ms with all that is drawn handed over,
 // hardly more for the floors out of sight, and no allocation but when somebody new appears.
-#include <cstdlib>
-#include <new>
-
 #include <benchmark/benchmark.h>
 
+#include "engine/Allocations.h"
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/draw/DrawList.h"
@@ -19,31 +17,6 @@
 #include "game/state/SingletonManager.h"
 #include "game/state/StartGame.h"
 #include "game/state/TimeManager.h"
-
-namespace
-{
-
-std::size_t allocations = 0;
-
-} // namespace
-
-void* operator new(std::size_t size)
-{
-    ++allocations;
-    if (auto* memory = std::malloc(size))
-        return memory;
-    throw std::bad_alloc();
-}
-
-void operator delete(void* memory) noexcept
-{
-    std::free(memory);
-}
-
-void operator delete(void* memory, std::size_t) noexcept
-{
-    std::free(memory);
-}
 
 namespace game
 {
@@ -112,11 +85,11 @@ void Measure(benchmark::State& state, engine::DrawList* list)
     Building();
     FillEverything();
     PassFrame(list);
-    const auto before = allocations;
+    const auto before = AllocationCount();
     for (auto _ : state)
         PassFrame(list);
     state.counters["allocations"] =
-        benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
+        benchmark::Counter(static_cast<double>(AllocationCount() - before), benchmark::Counter::kAvgIterations);
 }
 
 void Earn(benchmark::State& state)

@@ -1,41 +1,14 @@
 // A whole frame of a building fuller than any in the game, beside what the same picture costs when nothing but SDL
 // draws it. Wanted: at most one and a half times as long, at most 40 draw calls, no allocation.
-#include <cstdlib>
-#include <new>
-
 #include <benchmark/benchmark.h>
 #include <SDL.h>
 
+#include "engine/Allocations.h"
 #include "engine/core/World.h"
 #include "engine/draw/Graphics.h"
 #include "engine/motion/Figure.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-
-namespace
-{
-
-std::size_t allocations = 0;
-
-} // namespace
-
-void* operator new(std::size_t size)
-{
-    ++allocations;
-    if (auto* memory = std::malloc(size))
-        return memory;
-    throw std::bad_alloc();
-}
-
-void operator delete(void* memory) noexcept
-{
-    std::free(memory);
-}
-
-void operator delete(void* memory, std::size_t) noexcept
-{
-    std::free(memory);
-}
 
 namespace
 {
@@ -135,14 +108,14 @@ BENCHMARK(BareDrawing)->Unit(benchmark::kMicrosecond)->UseRealTime();
 void WholeFrame(benchmark::State& state)
 {
     auto& list = Building();
-    const auto before = allocations;
+    const auto before = AllocationCount();
     for (auto _ : state)
     {
         PassFrame(list);
         Output().Draw(list);
         World::Instance().EndFrame();
     }
-    const auto made = static_cast<double>(allocations - before);
+    const auto made = static_cast<double>(AllocationCount() - before);
     state.counters["allocations"] = benchmark::Counter(made, benchmark::Counter::kAvgIterations);
     state.counters["draw calls"] = list.DrawCalls();
 }

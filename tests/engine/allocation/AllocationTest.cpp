@@ -1,35 +1,5 @@
-// The sanitiser has an allocator of its own, which can't be counted.
-#if !__has_feature(address_sanitizer)
-
-#include <cstdlib>
-#include <new>
-
+#include "engine/Allocations.h"
 #include "engine/widgets/Play.h"
-
-namespace
-{
-
-int allocations = 0;
-
-} // namespace
-
-void* operator new(std::size_t size)
-{
-    ++allocations;
-    if (auto* memory = std::malloc(size))
-        return memory;
-    throw std::bad_alloc();
-}
-
-void operator delete(void* memory) noexcept
-{
-    std::free(memory);
-}
-
-void operator delete(void* memory, std::size_t) noexcept
-{
-    std::free(memory);
-}
 
 TEST_F(Play, StandingWidgetsAllocateNothing)
 {
@@ -50,10 +20,8 @@ TEST_F(Play, StandingWidgetsAllocateNothing)
     };
     for (int i = 0; i < 3; ++i)
         frame();
-    allocations = 0;
+    const auto before = AllocationCount();
     for (int i = 0; i < 100; ++i)
         frame();
-    EXPECT_EQ(allocations, 0);
+    EXPECT_EQ(AllocationCount(), before);
 }
-
-#endif
