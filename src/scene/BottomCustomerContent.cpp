@@ -5,6 +5,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
+#include "engine/draw/Screen.h"
 #include "foundation/PoolManager.h"
 #include "foundation/RandomUtil.h"
 #include "foundation/ResourceUtil.h"
@@ -21,6 +22,14 @@ namespace
 const engine::ComponentType<BottomCustomerContent> bottomCustomerContent("BottomCustomerContent");
 
 constexpr int pathCount = 6;
+
+// The paths begin and end just beyond the building; a wider screen shows more of the street.
+void ReachScreenEdges(std::vector<engine::Vec2>& path)
+{
+    const float beyond = (engine::Screen::Current().UnitSize().x - engine::Screen::designWidth) / 2;
+    for (auto* end : {&path.front(), &path.back()})
+        end->x += end->x < 0 ? -beyond : beyond;
+}
 
 // Seconds between two people, from a highest open business on.
 struct Traffic
@@ -57,6 +66,7 @@ void BottomCustomerContent::SpawnPedestrian() const
         return;
     MoveModel model{path->PosDefineModelList, CustomerMoveController::Instance().RandomCustomerId(),
                     static_cast<float>(RandomUtil::GetRandom(100, 180))};
+    ReachScreenEdges(model.Path);
     PoolManager::Instance().Spawn<BottomCustomerItem>(PoolType::BottomCustomerItem, Host())->InitItem(model);
 }
 

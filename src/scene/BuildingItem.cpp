@@ -12,7 +12,6 @@
 #include "game/state/SoundManager.h"
 #include "game/state/SpeedUpManager.h"
 #include "guide/GuideManager.h"
-#include "ui/ColorUtil.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/WindowControUtil.h"
 #include "views/common/FeatureUtil.h"
@@ -125,7 +124,6 @@ void BuildingItem::UpdateEnoughLabel()
     if (shownEnough == enough)
         return;
     shownEnough = enough;
-    ColorUtil::UpdateEnoughColor(*_BiCostLabel, enough);
     _BiLevelUpAnimObj->SetActive(enough);
 }
 

@@ -1,5 +1,7 @@
 #include "scene/BusinessContent.h"
 
+#include <cmath>
+
 #include "engine/core/Templates.h"
 #include "engine/widgets/Button.h"
 #include "foundation/ResourceName.h"
@@ -20,6 +22,7 @@ const engine::ComponentType<BusinessContent> businessContent("BusinessContent");
 // Roof and sky above the floors, and the street below them.
 constexpr float outsideHeight = 400 + 800;
 constexpr float scrollFrames = 20;
+constexpr float balancesHeight = 180; // what they cover of the view
 
 BusinessDataManager& Businesses()
 {
@@ -37,7 +40,8 @@ void SwitchOn(engine::Node& node, bool on)
 void BusinessContent::Bind(engine::Fields& fields)
 {
     fields("_BiGrid", _BiGrid)("_Roof", _Roof)("_RoofSkeleton", _RoofSkeleton)("_TopRoof", _TopRoof);
-    fields("_ScrollView", _ScrollView)("_Area", _Area)("_MoveUpBtn", _MoveUpBtn)("_MoveDownBtn", _MoveDownBtn);
+    fields("_ScrollView", _ScrollView)("_Area", _Area)("_MoveUpBtn", _MoveUpBtn)("_MoveUpHint", _MoveUpHint)(
+        "_MoveDownBtn", _MoveDownBtn);
 }
 
 std::vector<MessageName> BusinessContent::AddMessage()
@@ -47,10 +51,11 @@ std::vector<MessageName> BusinessContent::AddMessage()
 
 void BusinessContent::HandleMessage(const MessageBody& message)
 {
-    if (message.name == MessageName::UnlockNewBusiness)
-        BuildFloors();
-    else
-        ShowFloor(message.Get<BusinessType>(0));
+    if (message.name != MessageName::UnlockNewBusiness)
+        return ShowFloor(message.Get<BusinessType>(0));
+    BuildFloors();
+    if (const float hidden = HiddenHeight(); hidden > 0)
+        ScrollTo(Height() + hidden);
 }
 
 void BusinessContent::OnItemInit()
@@ -68,6 +73,7 @@ void BusinessContent::OnItemInit()
     };
     scrollOnClick(*_MoveUpBtn, [this] { return TopHeight(); });
     scrollOnClick(*_MoveDownBtn, [] { return 0.0f; });
+    _ScrollView->AddDragStart([this] { StopAllRoutines(); }); // the player's finger goes first
     _ScrollView->AddMove([this] { OnScrollMoved(); });
 }
 
@@ -117,13 +123,21 @@ void BusinessContent::ScrollTo(float height)
 
 engine::Routine BusinessContent::PlayMoveScroll(float height)
 {
-    const engine::Vec3 step{0, (Height() - height) / scrollFrames, 0};
-    for (float i = 0; i < scrollFrames; ++i)
+    const float start = Height();
+    for (float frame = 1; frame <= scrollFrames; ++frame)
     {
-        _ScrollView->MoveRelative(step);
+        const float share = frame / scrollFrames;
+        const float eased = share * share * (3 - 2 * share);
+        _ScrollView->MoveRelative({0, Height() - std::lerp(start, height, eased), 0});
         co_await engine::NextFrame{};
     }
     OnScrollMoved();
+}
+
+float BusinessContent::HiddenHeight() const
+{
+    const float top = _ScrollView->Host().ToLocal(floors.back()->WorldPosition()).y + _BiGrid->CellHeight() / 2;
+    return top - _ScrollView->Panel().Window().top + balancesHeight;
 }
 
 void BusinessContent::ShowFloor(BusinessType business)
@@ -139,6 +153,7 @@ void BusinessContent::ShowFloor(BusinessType business)
 void BusinessContent::OnLateUpdate()
 {
     _ScrollView->SetEnabled(TopHeight() > 0);
+    SwitchOn(*_MoveUpHint, floors.back()->Get<BusinessItem>()->CanOpen() && HiddenHeight() > _BiGrid->CellHeight() / 2);
 
     // What is out of sight goes on earning and is not drawn.
     const auto window = _ScrollView->Panel().Window();

@@ -34,6 +34,7 @@ private:
     void ScrollTo(float height); // over some frames
     engine::Routine PlayMoveScroll(float height);
     void ShowFloor(BusinessType business); // in the middle, at once
+    float HiddenHeight() const;            // how much of the highest floor lies above the view
 
     engine::Ref<engine::Grid> _BiGrid;
     engine::Ref<engine::Node> _Roof;
@@ -42,6 +43,7 @@ private:
     engine::Ref<engine::ScrollView> _ScrollView;
     engine::Ref<engine::Widget> _Area; // what can be scrolled over
     engine::Ref<engine::Node> _MoveUpBtn, _MoveDownBtn;
+    engine::Ref<engine::Node> _MoveUpHint; // the next floor could be opened, and is out of sight
 
     std::vector<engine::Ref<engine::Node>> floors;
 };

@@ -70,7 +70,7 @@ void BusinessItem::Bind(engine::Fields& fields)
 
     fields("_LockObj", _LockObj)("_NameLabel", _NameLabel)("_NeedCurrencyLabel", _NeedCurrencyLabel);
     fields("_NeedFoodLevel", _NeedFoodLevel)("_UnlockFoodIcon", _UnlockFoodIcon)("_UnlockBtnColi", _UnlockBtnColi);
-    fields("_UnlockReady", _UnlockReady)("_UnlockSkeletonAnim", _UnlockSkeletonAnim);
+    fields("_UnlockPlate", _UnlockPlate)("_UnlockReady", _UnlockReady)("_UnlockSkeletonAnim", _UnlockSkeletonAnim);
     fields("_UnlockParticleSystem", _UnlockParticleSystem);
 }
 
@@ -206,7 +206,7 @@ void BusinessItem::UpdateUnlockConditions()
         return;
     const auto& [foodIsKnown, cashIsEnough] = conditions;
     ColorUtil::UpdateEnoughColor(*_NeedFoodLevel, foodIsKnown);
-    ColorUtil::UpdateEnoughColor(*_NeedCurrencyLabel, cashIsEnough);
+    _UnlockPlate->SetSprite(cashIsEnough ? "button-yellow" : "button-grey");
     _UnlockReady->SetActive(foodIsKnown && cashIsEnough);
     if (foodIsKnown)
         ThemeUtil::SetFoodSprite(*_UnlockFoodIcon, businessType, ResourceName::FoodLittleAtlas);

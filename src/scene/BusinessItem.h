@@ -18,6 +18,9 @@ public:
     // Before its first frame.
     void InitData(int id) { businessType = static_cast<BusinessType>(id); }
 
+    // It is closed, and the player has all that it takes.
+    bool CanOpen() const { return !cashier && shownConditions == std::pair(true, true); }
+
     void Bind(engine::Fields& fields) override;
     void HandleMessage(const MessageBody& message) override;
 
@@ -73,6 +76,7 @@ private:
     engine::Ref<engine::Label> _NameLabel, _NeedCurrencyLabel, _NeedFoodLevel;
     engine::Ref<engine::Sprite> _UnlockFoodIcon;
     engine::Ref<engine::Node> _UnlockBtnColi;
+    engine::Ref<engine::Sprite> _UnlockPlate;
     engine::Ref<engine::Node> _UnlockReady; // invites while the player has all that it takes
     engine::Ref<engine::Figure> _UnlockSkeletonAnim;
     engine::Ref<engine::Particles> _UnlockParticleSystem;

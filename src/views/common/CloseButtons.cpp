@@ -1,5 +1,6 @@
 #include "views/common/CloseButtons.h"
 
+#include "engine/core/World.h"
 #include "engine/widgets/Button.h"
 #include "game/state/SoundManager.h"
 #include "ui/WindowControUtil.h"
@@ -7,13 +8,28 @@
 namespace game
 {
 
+namespace
+{
+
+// A window can open by itself under the finger of a player who taps away at something else.
+constexpr float deafTime = 0.5f;
+
+float Now()
+{
+    return engine::World::Instance().Time().Now();
+}
+
+} // namespace
+
 void SetCloseButtons(const WindowBase& window, std::initializer_list<engine::Ref<engine::Node>> buttons)
 {
     for (const auto& button : buttons)
     {
         engine::Button::Of(*button).SetClick(
-            [id = window.ID()](engine::Node&)
+            [id = window.ID(), shown = Now()](engine::Node&)
             {
+                if (Now() - shown < deafTime)
+                    return;
                 SoundManager::Instance().PlayCloseClip();
                 WindowControUtil::CloseWindow(id);
             });
