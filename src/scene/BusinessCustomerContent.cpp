@@ -154,11 +154,12 @@ void BusinessCustomerContent::CustomerNone()
 // Those who are gone left with the map.
 void BusinessCustomerContent::SendAway(Figures& figures)
 {
-    for (const auto& customer : std::exchange(figures, {}))
+    for (const auto& customer : figures)
     {
         if (customer)
             customer->BusinessUnLoad();
     }
+    figures.clear();
 }
 
 } // namespace game

@@ -124,6 +124,7 @@ void BusinessItem::HandleMessage(const MessageBody& message)
     case MessageName::MascotEquipStateChange:
         return RefreshPayRecord();
     case MessageName::LanguageChange:
+        UpdateCustomerNumLabel();
         return UpdateCellLabel();
     case MessageName::CloseDecorationView:
         if (!isOurs())
@@ -191,7 +192,7 @@ void BusinessItem::RefreshLockState()
         UpdateMilestoneSlider();
         return RefreshPayRecord();
     }
-    LocalizationUtil::SetFoodNameLabel(*_NameLabel, businessType);
+    _NameLabel->SetKey(LocalizationUtil::GetFoodNameKey(businessType));
     _NeedCurrencyLabel->SetText(Businesses().GetBiUnlockNeedCurrency(Id()).ToString());
     _NeedFoodLevel->SetText(fmt::format("Lv.{}", Id()));
     UpdateUnlockConditions();

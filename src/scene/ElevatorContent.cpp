@@ -1,7 +1,10 @@
 #include "scene/ElevatorContent.h"
 
+#include <cmath>
+
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
+#include "engine/draw/Screen.h"
 #include "game/economy/CustomerManger.h"
 #include "game/economy/CustomerMoveController.h"
 #include "game/economy/ElevatorManager.h"
@@ -34,7 +37,8 @@ std::vector<MessageName> ElevatorContent::AddMessage()
 {
     using enum MessageName;
     return {ElCustomerNumberChange, LevelUpElevator,     UnlockNewDirector,           LevelUpDirector,
-            SpeedUpStateChange,     CloseDecorationView, LevelUpCurrentEquipedMascot, MascotEquipStateChange};
+            SpeedUpStateChange,     CloseDecorationView, LevelUpCurrentEquipedMascot, MascotEquipStateChange,
+            LanguageChange};
 }
 
 void ElevatorContent::HandleMessage(const MessageBody& message)
@@ -42,7 +46,10 @@ void ElevatorContent::HandleMessage(const MessageBody& message)
     switch (message.name)
     {
     case MessageName::ElCustomerNumberChange:
-        SoundManager::Instance().PlayElevatorClip(AudioClipType::Elevator_Load);
+        if (IsInSight())
+            SoundManager::Instance().PlayElevatorClip(AudioClipType::Elevator_Load);
+        return UpdateCustomerLabel();
+    case MessageName::LanguageChange:
         return UpdateCustomerLabel();
     case MessageName::CloseDecorationView:
         if (message.Get<BusinessType>(0) != BusinessType::Elevator)
@@ -68,6 +75,12 @@ void ElevatorContent::OnItemUpdate()
 {
     car->Update(Now(), engine::World::Instance().Time().Delta());
     ShowCar();
+}
+
+bool ElevatorContent::IsInSight() const
+{
+    const float height = _Elevator->WorldPosition().y * engine::Screen::unitsPerWorld;
+    return std::abs(height) < engine::Screen::Current().UnitSize().y / 2;
 }
 
 void ElevatorContent::ShowCar() const

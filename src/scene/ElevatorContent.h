@@ -24,6 +24,7 @@ protected:
     void OnItemUpdate() override;
 
 private:
+    bool IsInSight() const;
     void ShowCar() const;
     void UpdateCustomerLabel() const;
 

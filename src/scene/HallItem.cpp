@@ -38,7 +38,7 @@ std::vector<MessageName> HallItem::AddMessage()
 {
     using enum MessageName;
     auto list = BuildingItem::AddMessage();
-    list.insert(list.end(), {CustomerNumberChange, LevelUpHall, CloseDecorationView});
+    list.insert(list.end(), {CustomerNumberChange, LevelUpHall, CloseDecorationView, LanguageChange});
     return list;
 }
 
@@ -46,7 +46,7 @@ void HallItem::HandleMessage(const MessageBody& message)
 {
     BuildingItem::HandleMessage(message);
     const auto isOurs = [&] { return message.Get<BusinessType>(0) == businessType; };
-    if (message.name == MessageName::CustomerNumberChange && isOurs())
+    if (message.name == MessageName::LanguageChange || (message.name == MessageName::CustomerNumberChange && isOurs()))
     {
         RefreshCustomerCount();
     }

@@ -5,9 +5,14 @@ namespace game::ColorUtil
 
 void UpdateEnoughColor(engine::Label& label, bool enough)
 {
-    // On paper texts are dark and have no outline.
+    // On paper texts are dark and have no outline; on a coloured button a full red would shout.
     static const auto ink = engine::Color::Parse("ink");
-    label.SetColor(!enough ? RedColor : label.Outline() > 0 ? engine::Color{} : ink);
+    static const auto rose = engine::Color::Parse("rose");
+    const bool onPaper = label.Outline() <= 0;
+    if (enough)
+        label.SetColor(onPaper ? ink : engine::Color{});
+    else
+        label.SetColor(onPaper ? RedColor : rose);
 }
 
 void UpdateEnoughColor(engine::Label& label, int have, int need)

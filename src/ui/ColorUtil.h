@@ -13,7 +13,7 @@ inline const auto GreenEffectColor = engine::Color::FromBytes(0, 154, 169);
 inline const auto YellowEffectColor = engine::Color::FromBytes(197, 109, 20);
 inline const auto BlueEffectColor = engine::Color::FromBytes(45, 75, 163);
 
-// A price: red while the player has too little.
+// A price: reddish while the player has too little.
 void UpdateEnoughColor(engine::Label& label, bool enough);
 
 // "3/10": what the player has of what is needed, the first number red while it is less.

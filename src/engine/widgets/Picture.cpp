@@ -46,7 +46,7 @@ void Picture::SetNativeSize()
 void Picture::Bind(Fields& fields)
 {
     std::string path;
-    fields.Optional("texture", path);
+    fields.Optional("texture", path).Optional("reach", reach);
     if (!path.empty())
         SetTexture(Load(path));
     SetNativeSize();
@@ -57,9 +57,19 @@ void Picture::Fill(const DrawContext& context, const Rect& window, engine::Look 
 {
     if (!texture)
         return;
-    const auto patch = Patch{Area(), {0, 1, 1, 0}}.Cut(window);
-    if (!patch.IsEmpty())
-        patch.Write(context.list.Quads(context, Depth(), *texture, shownLook, 1), context.matrix, Shade(context));
+    const auto show = [&](const Rect& place, float left, float right)
+    {
+        const auto patch = Patch{place, {left, 1, right, 0}}.Cut(window);
+        if (!patch.IsEmpty())
+            patch.Write(context.list.Quads(context, Depth(), *texture, shownLook, 1), context.matrix, Shade(context));
+    };
+    const auto area = Area();
+    show(area, 0, 1);
+    if (reach <= 0)
+        return;
+    const float column = 1 / texture->Size().x;
+    show({area.left - reach, area.bottom, area.left, area.top}, 0, column);
+    show({area.right, area.bottom, area.right + reach, area.top}, 1 - column, 1);
 }
 
 } // namespace engine

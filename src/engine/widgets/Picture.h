@@ -29,6 +29,7 @@ protected:
 
 private:
     std::shared_ptr<engine::Texture> texture;
+    float reach = 0; // how far its outermost columns go on, on both sides
 };
 
 } // namespace engine

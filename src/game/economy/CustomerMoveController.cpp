@@ -120,6 +120,8 @@ void CustomerMoveController::CustomerEnterBusiness(BusinessType business, int nu
 {
     const int leaving = std::min(ElevatorFiguresFor(number), elevator.Size());
     std::vector<std::string> arrivingIds, stayingIds;
+    arrivingIds.reserve(elevator.figures.size());
+    stayingIds.reserve(elevator.figures.size());
     for (const auto& figure : elevator.figures)
         (std::ssize(arrivingIds) < leaving ? arrivingIds : stayingIds).push_back(figure->CustomerId());
 

@@ -10,6 +10,21 @@
 namespace game
 {
 
+namespace
+{
+
+// Since the last time that it had.
+bool HasPassed(float pause, float& since)
+{
+    const float now = engine::World::Instance().Time().Now();
+    if (now - since < pause)
+        return false;
+    since = now;
+    return true;
+}
+
+} // namespace
+
 SoundManager::SoundManager()
     : musicOpen(CommonDataHandle::Instance().MusicOpen.Get()),
       soundOpen(CommonDataHandle::Instance().SoundOpen.Get())
@@ -27,9 +42,12 @@ void SoundManager::PlayAudioClip(AudioClipType clip) const
         PlayOpeningGameClip(clip);
 }
 
-void SoundManager::PlayLevelUpClip(bool toMilestone) const
+void SoundManager::PlayLevelUpClip(bool toMilestone)
 {
-    PlayAudioClip(toMilestone ? AudioClipType::Business_Decorate : AudioClipType::Business_Upgrade);
+    if (toMilestone)
+        PlayAudioClip(AudioClipType::Business_Decorate);
+    else if (HasPassed(0.25f, lastLevelUpClipTime)) // a held button buys faster than that
+        PlayAudioClip(AudioClipType::Business_Upgrade);
 }
 
 void SoundManager::PlayKitchenClip(AudioClipType clip) const
@@ -40,12 +58,7 @@ void SoundManager::PlayKitchenClip(AudioClipType clip) const
 
 void SoundManager::PlayElevatorClip(AudioClipType clip)
 {
-    constexpr float pause = 0.5f;
-    const float now = engine::World::Instance().Time().Now();
-    if (now - lastElevatorClipTime < pause)
-        return;
-    lastElevatorClipTime = now;
-    if (!KitchenViewUtil::KitchenShown())
+    if (HasPassed(0.5f, lastElevatorClipTime) && !KitchenViewUtil::KitchenShown())
         PlayAudioClip(clip);
 }
 

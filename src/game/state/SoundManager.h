@@ -23,7 +23,7 @@ public:
     void PlayBtnClip() const { PlayAudioClip(AudioClipType::Click); }
     void PlayCloseClip() const { PlayAudioClip(AudioClipType::Click); }
     void PlayEarnRewardSound() const { PlayAudioClip(AudioClipType::Reward_Earn); }
-    void PlayLevelUpClip(bool toMilestone) const;
+    void PlayLevelUpClip(bool toMilestone);
     void PlayOpeningGameClip(AudioClipType clip) const; // whatever the player has switched off
 
     // Heard only while the kitchen is shown.
@@ -55,6 +55,7 @@ private:
     bool bgMusicState = true;
     bool audioSourceState = true;
     float lastElevatorClipTime = 0;
+    float lastLevelUpClipTime = 0;
 };
 
 } // namespace game
