@@ -111,7 +111,7 @@ void BusinessContent::OnScrollMoved()
     if (Height() < 0)
         _ScrollView->ResetPosition();
     SwitchOn(*_MoveDownBtn, Height() > 5);
-    SwitchOn(*_MoveUpBtn, TopHeight() > Height() + 5);
+    SwitchOn(*_MoveUpBtn, TopHeight() > Height() + 5 && HiddenHeight() > 0); // not for the sky alone
 }
 
 void BusinessContent::ScrollTo(float height)

@@ -20,7 +20,11 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
     EXPECT_EQ(level(), before + 1);
     game.Do("hold BiLevelUpBtn1 0.5");
     const double slow = level() - before - 1;
-    game.Do("hold BiLevelUpBtn1 10");
+    for (int i = 0; i < 20 && level() < 10; ++i)
+    {
+        game.Do("run 30");
+        game.Do("hold BiLevelUpBtn1 10");
+    }
     EXPECT_GT(slow, 0);
     EXPECT_EQ(level(), 10);
 
