@@ -146,20 +146,17 @@ private:
         return first * std::pow(business.at("price per floor").get<double>(), floor - 1);
     }
     double UnlockCost(double floor) const { return opening.At(floor) * FirstPrice(floor); }
-    // Follows the price of the next floor, so that a floor is worth about as many level-ups before it everywhere.
-    double FirstLevelCost(int floor) const
-    {
-        const double share = rules.at("business").at("first level-up");
-        return share * opening.At(floor + 1) * FirstPrice(floor);
-    }
 
     void MakeBusiness(int floor) const
     {
         const auto& business = rules.at("business");
         const Steps steps(business);
-        const double perLevel = business.at("price per level");
+        const double perLevel = Curve(business.at("price per level")).At(floor);
         const double atMilestone = business.at("price at milestone");
-        const double costPerLevel = business.at("cost per level");
+        const double costPerLevel = Curve(business.at("cost per level")).At(floor);
+        const double share = Curve(business.at("share of the next floor")).At(floor);
+        const double firstCost =
+            (business.at("first level-up").get<double>() + share * opening.At(floor + 1)) * FirstPrice(floor);
         const std::vector<double> payTimes = business.at("pay time");
         const int room = business.at("room");
         const int levelsPerSeat = business.at("levels per further customer");
@@ -169,9 +166,9 @@ private:
             "cost: from the level before; food_price: from one customer; pay_time: seconds; max_lib: customers");
         for (int level = 1; level <= map.at("levels").get<int>(); ++level)
         {
-            const double cost = level == 1 ? 0 : FirstLevelCost(floor) * std::pow(costPerLevel, level - 2);
+            const double cost = level == 1 ? 0 : firstCost * std::pow(costPerLevel, level - 2);
             const double price =
-                FirstPrice(floor) * std::pow(perLevel, level - 1) * std::pow(atMilestone, steps.Milestones(level));
+                FirstPrice(floor) * (1 + perLevel * (level - 1)) * std::pow(atMilestone, steps.Milestones(level));
             const int decorations = steps.Decorations(level);
             table.Row(level, Amount(cost), Amount(price), payTimes.at(static_cast<std::size_t>(decorations)),
                       room + level / levelsPerSeat, steps.IsMilestone(level), 1 + decorations);
@@ -198,17 +195,24 @@ private:
         Add("Customer_Unlock", looks);
     }
 
-    // Hall and elevator levels cost a share of the floor that stands where the level is needed.
+    // Hall and elevator levels cost a share of the floor at which they are needed; the next floor needs some more.
     double BuildingCost(const Json& building, int level) const
     {
-        const double floor = (level - 1) / building.at("levels per floor").get<double>();
-        return level == 1 ? 0
-                          : building.at("at least").get<double>() +
-                                building.at("share of a floor").get<double>() * UnlockCost(floor);
+        const Curve perFloor(building.at("levels per floor"));
+        double floor = 1;
+        double left = level - 1;
+        for (; left > perFloor.At(floor); ++floor)
+            left -= perFloor.At(floor);
+        const double share = building.at("share of a floor");
+        return level == 1 ? 0 : share * UnlockCost(floor + left / perFloor.At(floor));
     }
     int BuildingLevels(const Json& building) const
     {
-        return static_cast<int>(std::ceil((info.floors + 2) * building.at("levels per floor").get<double>()));
+        const Curve perFloor(building.at("levels per floor"));
+        double levels = 1;
+        for (int floor = 1; floor <= info.floors + 1; ++floor)
+            levels += perFloor.At(floor);
+        return static_cast<int>(levels);
     }
 
     void MakeElevator() const

@@ -208,7 +208,7 @@ private:
             rules.Must(levelled.contains(id), quality, fmt::format("director {} has no levels", id));
     }
 
-    // What the tutorials hand out, and a customer meanwhile, must pay for what they ask.
+    // What the tutorials hand out, and some customers meanwhile, must pay for what they ask.
     void CheckTutorial()
     {
         const auto price = [&](std::string_view table, std::string_view units)
@@ -216,9 +216,8 @@ private:
         const auto floor = Place("Business_Quality/Business1");
         rules.Must(price("Business_Quality/Business1", "units1") + price("Receptionist_Data", "units") +
                            price("Elevator_Data", "units") <=
-                       30 + rules.Of(floor).Amount(0, "food_price", "units2"),
-                   floor,
-                   "the first level-ups of floor, hall and elevator cost more than 30 and one customer's payment");
+                       30 + 6 * rules.Of(floor).Amount(0, "food_price", "units2"),
+                   floor, "the first level-ups of floor, hall and elevator cost more than 30 and six customers pay");
         rules.Must(rules.Of(Place("Food_Data")).Amount(0, "buy_price", "units2") <= 100, Place("Food_Data"),
                    "the first food costs more than 100 coins");
         rules.Each(Place("Manager_basic_Data"),

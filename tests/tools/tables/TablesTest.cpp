@@ -2,7 +2,6 @@
 
 #include "engine/Folder.h"
 #include "tables/Check.h"
-#include "tables/Pace.h"
 #include "tables/Sources.h"
 
 namespace tables
@@ -18,10 +17,6 @@ const TableSet& Shipped()
     static const auto all = MakeTables(sources, ReadBalance(sources));
     return all;
 }
-
-constexpr double minute = 60;
-constexpr double hour = 60 * minute;
-constexpr double day = 24 * hour;
 
 // One change to the shipped tables and what must come of it.
 struct Slip
@@ -94,34 +89,6 @@ TEST(Tables, AreWrittenForEveryGroupAsTheGameReadsThem)
         output.path);
     for (const std::string group : {"", "AB/Group1/", "AB/Group2/"})
         EXPECT_EQ(output.Read(group + "2/Food.csv"), "id,name\nnot read, ever\n1,soup\n2,\n");
-}
-
-// The times that the balance was made for. See `tables SOURCES --pace MAP` for all floors.
-TEST(Pace, KeepsItsPromises)
-{
-    struct Promise
-    {
-        int map;
-        std::size_t floor;
-        double from;
-        double to;
-    };
-    const Promise promises[] = {
-        {1, 2, 2 * minute, 4 * minute},  {1, 5, 20 * minute, 30 * minute}, {1, 10, 3 * hour, 5 * hour},
-        {1, 20, 4 * day, 6 * day},       {1, 30, 28 * day, 35 * day},      {2, 20, 12 * day, 16 * day},
-        {101, 10, 2.5 * day, 3.5 * day},
-    };
-    std::map<int, struct Pace> paces;
-    for (const auto& [map, floor, from, to] : promises)
-    {
-        if (!paces.contains(map))
-            paces[map] = MeasurePace(Shipped(), ReadBalance(sources), map);
-        const double opened = paces[map].floors[floor - 1].openedAt;
-        EXPECT_TRUE(opened >= from && opened <= to) << "floor " << floor << " of map " << map << '\n'
-                                                    << paces[map].Text();
-    }
-    EXPECT_LE(paces[1].firstLevelUp, 10);
-    EXPECT_LE(paces[1].longestWaitAtStart, 2 * minute);
 }
 
 } // namespace

@@ -1,0 +1,133 @@
+#include "pace/Choice.h"
+
+#include <algorithm>
+
+#include "game/currency/CurrencyManager.h"
+#include "game/economy/BusinessDataManager.h"
+#include "game/economy/ElevatorManager.h"
+#include "game/economy/HallManager.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/state/SingletonManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr double impatience = 3;
+
+SingletonManager& Managers()
+{
+    return SingletonManager::Instance();
+}
+
+double Plain(const BigNumber& amount)
+{
+    return amount / BigNumber(1);
+}
+
+// Remembers the best of what it is offered.
+class Shopper
+{
+public:
+    void Consider(BusinessType place, const LevelUpModel& step, const BigNumber& price, double gain)
+    {
+        const double cost = Plain(price);
+        const double worth = impatience * std::max(cost - cash, 0.0) / income + cost / gain;
+        if (gain <= 0 || (best && worth >= bestWorth))
+            return;
+        best = {place, step};
+        bestWorth = worth;
+    }
+
+    const double cash = Plain(Managers().CurrencyManager().CurrentCash());
+    const double income = Plain(Managers().BiDataManager().GetTotalProfitPerSec());
+    std::optional<Choice> best;
+
+private:
+    double bestWorth = 0; // seconds
+};
+
+void ConsiderLevels(Shopper& shopper, int business, double busyShare)
+{
+    const auto& businesses = Managers().BiDataManager();
+    const int level = businesses.GetBiLevel(business);
+    const auto next = businesses.GetBiLevelUpModel(business, PlusLevelState::One);
+    if (!next)
+        return;
+    // A milestone is worth the levels on the way there, which are bought one by one.
+    for (const auto size : {PlusLevelState::One, PlusLevelState::Fifty})
+    {
+        const auto way = *businesses.GetBiLevelUpModel(business, size);
+        const double gain = IncomeAt(business, level + way.PlusLevel) - IncomeAt(business, level);
+        shopper.Consider(static_cast<BusinessType>(business), *next, way.CostNumber, gain * std::max(busyShare, 0.1));
+    }
+}
+
+void ConsiderOpening(Shopper& shopper)
+{
+    const auto& businesses = Managers().BiDataManager();
+    const int next = businesses.MaxUnlockBiId() + 1;
+    if (businesses.UnlockedAllBusiness() ||
+        (Managers().HasKitchen() && !Managers().FoodDataManager().BiFoodUnlock(std::to_string(next))))
+        return;
+    const auto& price = businesses.GetBiUnlockNeedCurrency(next);
+    shopper.Consider(static_cast<BusinessType>(next), {1, price}, price, IncomeAt(next, 1));
+}
+
+// Customers a second.
+double HallRate(int level)
+{
+    const auto& hall = Managers().HallManager().GetHallDataModel(level);
+    return hall.PersonOnceEnterNum() / hall.CoolTime();
+}
+
+double ElevatorRate(int level)
+{
+    const auto& elevator = Managers().ElevatorManager().GetElDataModel(level);
+    const auto room = static_cast<float>(elevator.MaxLib);
+    const auto floors = static_cast<float>(Managers().BiDataManager().MaxUnlockBiId());
+    return room / (2 * room / elevator.LoadingSpeed() + 2 * floors * elevator.OneFloorMoveTime());
+}
+
+// Idle cashiers want customers. When the hall is full the elevator is too slow, else too few come in.
+void ConsiderCustomers(Shopper& shopper, double idleIncome, bool hallIsFull)
+{
+    if (idleIncome < shopper.income / 5)
+        return;
+    const auto place = hallIsFull ? BusinessType::Elevator : BusinessType::Hall;
+    const int level =
+        hallIsFull ? Managers().ElevatorManager().CurElevatorLevel() : Managers().HallManager().HallLevel();
+    const auto next = hallIsFull ? Managers().ElevatorManager().GetElLevelUpModel(PlusLevelState::One)
+                                 : Managers().HallManager().GetLevelUpModel(PlusLevelState::One);
+    const auto rate = hallIsFull ? ElevatorRate : HallRate;
+    const double gain = (shopper.income - idleIncome) * (rate(level + 1) / rate(level) - 1);
+    if (next)
+        shopper.Consider(place, *next, next->CostNumber, std::min(gain, idleIncome));
+}
+
+} // namespace
+
+double IncomeAt(int business, int level)
+{
+    return Plain(Managers().BiDataManager().GetBiDataInfo(business, level).FoodPricePerSeconds());
+}
+
+std::optional<Choice> BestChoice(const Building& building)
+{
+    Shopper shopper;
+    double idleIncome = 0;
+    const auto& businesses = Managers().BiDataManager();
+    for (int business = 1; business <= businesses.MaxUnlockBiId(); ++business)
+    {
+        const double busyShare = building.BusyShare(business);
+        idleIncome += IncomeAt(business, businesses.GetBiLevel(business)) * (1 - busyShare);
+        ConsiderLevels(shopper, business, busyShare);
+    }
+    ConsiderCustomers(shopper, idleIncome, building.FullHallShare() > 0.5);
+    ConsiderOpening(shopper);
+    return shopper.best;
+}
+
+} // namespace game

@@ -1,0 +1,27 @@
+// What came of playing a map: when each business opened, and what else happened on the way.
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace game
+{
+
+struct Pace
+{
+    struct Event
+    {
+        double time; // seconds since the first start of the map, nights included
+        std::string text;
+    };
+
+    std::vector<double> opened; // times of business 1, 2, 3...
+    std::vector<Event> events;
+    bool isComplete = false; // all businesses are open
+
+    // Seconds.
+    double firstLevelUp = 0; // after the first customer has paid
+    double longestWait = 0;  // between two purchases in the first hour of play
+};
+
+} // namespace game

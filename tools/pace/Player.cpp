@@ -1,0 +1,180 @@
+#include "pace/Player.h"
+
+#include <array>
+
+#include <fmt/format.h>
+
+#include "config/CsvConfigManager.h"
+#include "engine/core/World.h"
+#include "game/currency/CurrencyManager.h"
+#include "game/economy/BusinessDataManager.h"
+#include "game/economy/ElevatorManager.h"
+#include "game/economy/HallManager.h"
+#include "game/rewards/CurrencyGrants.h"
+#include "game/state/GameStateManager.h"
+#include "game/state/OfflineManager.h"
+#include "game/state/SceneLevelManager.h"
+#include "game/state/SingletonManager.h"
+#include "game/state/TimeManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr double minute = 60;
+constexpr double hour = 60 * minute;
+constexpr double day = 24 * hour;
+constexpr std::int64_t firstStart = 1'700'000'000'000; // some evening; milliseconds since 1970
+constexpr float frame = 1.0f / 30;
+constexpr int purchasesPerSecond = 3;
+constexpr double secondsBetweenLooks = 5; // at all that there is to buy
+
+constexpr double firstVisit = 45 * minute;
+constexpr double visit = 10 * minute;
+// When visits begin: on the first day after the long one, and on all others.
+constexpr std::array firstDay{1.5 * hour, 3 * hour, 4.5 * hour, 7 * hour};
+constexpr std::array otherDays{0 * hour, 4.5 * hour, 9 * hour, 13 * hour};
+
+SingletonManager& Managers()
+{
+    return SingletonManager::Instance();
+}
+
+std::string NameOf(BusinessType place)
+{
+    return BusinessTypeUtil::IsBuildingType(place) ? engine::NameOf(place)
+                                                   : fmt::format("business {}", static_cast<int>(place));
+}
+
+int LevelOf(BusinessType place)
+{
+    if (place == BusinessType::Hall)
+        return Managers().HallManager().HallLevel();
+    if (place == BusinessType::Elevator)
+        return Managers().ElevatorManager().CurElevatorLevel();
+    return Managers().BiDataManager().GetBiLevel(place);
+}
+
+} // namespace
+
+Player::Player(SceneId map) : map(map)
+{
+    engine::World::Instance().Time().DriveUtc(firstStart);
+    TimeManager::UpdateTime();
+    SceneLevelManager::Instance().EnterMap(map);
+    pace.opened.push_back(0);
+}
+
+Pace Player::Play(int days)
+{
+    const auto visitIfNeeded = [this](double begin)
+    {
+        if (!Managers().BiDataManager().UnlockedAllBusiness())
+            Visit(begin, visit);
+    };
+    Visit(0, firstVisit);
+    for (const double begin : firstDay)
+        visitIfNeeded(begin);
+    for (int today = 1; today < days; ++today)
+    {
+        for (const double begin : otherDays)
+            visitIfNeeded(today * day + begin);
+    }
+    pace.isComplete = Managers().BiDataManager().UnlockedAllBusiness();
+    return std::move(pace);
+}
+
+void Player::Visit(double begin, double length)
+{
+    auto& clock = engine::World::Instance().Time();
+    clock.Advance(static_cast<float>(begin - time));
+    TimeManager::UpdateTime();
+    time = begin;
+    CollectEarnings();
+
+    building.emplace();
+    bought = 0;
+    for (double nextThought = time; time < begin + length; time += frame)
+    {
+        clock.Advance(frame);
+        building->Pass(frame);
+        if (time < nextThought)
+            continue;
+        ++nextThought;
+        ++played;
+        TimeManager::UpdateTime();
+        Think();
+    }
+    Managers().OfflineManager().SaveUserLeaveData();
+    Note(fmt::format("leaves after {} purchases", bought));
+}
+
+void Player::CollectEarnings() const
+{
+    auto& offline = Managers().OfflineManager();
+    offline.CheckOffline();
+    if (const auto earned = offline.GetOfflineDataModel())
+        offline.GetOfflineReward(*earned, CsvConfigManager::Instance().CommonConfig().OfflineConfig.VideoRate);
+    CurrencyGrants::Instance().BookAll();
+}
+
+void Player::Think()
+{
+    if (!firstPaid && Managers().CurrencyManager().TotalCash() > 0)
+        firstPaid = time;
+    for (int purchases = 0; purchases < purchasesPerSecond; ++purchases)
+    {
+        if (!goal || played - lastLook >= secondsBetweenLooks)
+        {
+            goal = BestChoice(*building);
+            lastLook = played;
+        }
+        if (!goal || !goal->step.CurrencyEnough())
+            break;
+        Buy(*std::exchange(goal, {}));
+    }
+}
+
+void Player::Buy(const Choice& choice)
+{
+    auto& businesses = Managers().BiDataManager();
+    const int business = static_cast<int>(choice.place);
+    if (choice.place == BusinessType::Hall)
+        Managers().HallManager().LevelUpOrMilestoneHall(choice.step);
+    else if (choice.place == BusinessType::Elevator)
+        Managers().ElevatorManager().LevelUpOrMilestoneEl(choice.step);
+    else if (businesses.BiUnlocked(business))
+        businesses.LevelUpBi(business, choice.step);
+    else
+        Open(business);
+    if (choice.step.ToMilestone)
+        Note(fmt::format("{} reaches level {}", NameOf(choice.place), LevelOf(choice.place)));
+    building->Refresh();
+    if (pace.firstLevelUp == 0 && business > 0)
+        pace.firstLevelUp = time - firstPaid.value_or(time);
+    if (played <= hour)
+        pace.longestWait = std::max(pace.longestWait, played - lastBought);
+    lastBought = played;
+    ++bought;
+}
+
+void Player::Open(int business)
+{
+    auto& businesses = Managers().BiDataManager();
+    businesses.PayUnlock(business);
+    businesses.OpenPaidBi();
+    pace.opened.push_back(time);
+    Note(fmt::format("business {} opens, earns {:.1f} times as much as the one below; {} a second in all", business,
+                     IncomeAt(business, 1) / IncomeAt(business - 1, businesses.GetBiLevel(business - 1)),
+                     businesses.GetTotalProfitPerSec().ToString()));
+    for (const auto country : {SceneId::Scene2, SceneId::Scene3, SceneId::Scene4})
+    {
+        const auto opening = GameStateManager::Instance().MapUnlockBi(country);
+        if (opening.Scene == map && opening.BiId == business)
+            Note(fmt::format("map {} opens", static_cast<int>(country)));
+    }
+}
+
+} // namespace game
