@@ -2,10 +2,13 @@
 #include "ui/ThemeUtil.h"
 
 #include "config/CsvConfigManager.h"
+#include "engine/services/Texts.h"
 #include "foundation/ResourceName.h"
 #include "foundation/ResourceUtil.h"
 #include "game/directors/CardManager.h"
 #include "game/Game.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/LocalizeKeyConst.h"
 #include "ui/text/SpriteProviderUtil.h"
 
 namespace game
@@ -100,6 +103,33 @@ TEST_F(ThemeUtilTest, AllIsDrawnInAllCountries)
         }
     }
     EXPECT_EQ(errors, std::vector<std::string>{});
+}
+
+TEST_F(ThemeUtilTest, AllThatTheTablesNameHasAText)
+{
+    const auto& tables = CsvConfigManager::Instance();
+    std::vector<std::string> keys;
+    for (const auto& [type, boxes] : tables.ShopBoxConfigDic())
+        std::ranges::transform(boxes, std::back_inserter(keys), &ShopBoxConfigModel::BoxName);
+    std::ranges::transform(tables.ShopIncomePropConfigList(), std::back_inserter(keys),
+                           &ShopIncomePropConfigModel::Name);
+    std::ranges::transform(tables.ShopSkipPropConfigList(), std::back_inserter(keys), &ShopSkipPropConfigModel::Name);
+    for (const auto& [id, task] : tables.DailyTaskConfigDic())
+        keys.push_back(fmt::format("{}{}", LocalizeKeyConst::DAILY_TASK_INFO, static_cast<int>(task.TaskType)));
+    for (const auto& [id, mascot] : tables.MascotInfoConfigDic())
+        keys.push_back("Mascot_" + id);
+    for (const auto map : {SceneId::Main, SceneId::Scene2, SceneId::Scene3, SceneId::Scene4})
+    {
+        for (const auto floor : CardManager::TotalBiIds(map))
+        {
+            const ThemedBusiness place(floor, map);
+            keys.push_back(fmt::format("{}_{}", ThemeUtil::ThemeId(map), place.Director()));
+            if (!BusinessTypeUtil::IsBuildingType(floor))
+                keys.push_back(LocalizationUtil::GetFoodNameKey(place));
+        }
+    }
+    std::erase_if(keys, [](const auto& key) { return engine::Texts::Instance().Has(key); });
+    EXPECT_EQ(keys, std::vector<std::string>{});
 }
 
 TEST_F(ThemeUtilTest, TextsHoldThePicturesOfTheCountry)

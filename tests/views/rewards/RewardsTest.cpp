@@ -1,4 +1,5 @@
 // What the player has won: it is shown card by card, and theirs when they take it.
+#include "engine/services/Texts.h"
 #include "engine/widgets/Sprite.h"
 #include "game/currency/CurrencyManager.h"
 #include "game/directors/CardManager.h"
@@ -125,20 +126,19 @@ TEST_F(RewardsTest, ABubbleSaysWhatARewardIsGoodFor)
         std::string_view name, info;
     };
     for (const auto& [type, id, name, info] :
-         {Case{RewardType::Currency, 2, "Coins", "Pay for the food in the kitchen."},
-          {RewardType::Director, 1301, "Director",
-           "Directors make their place do better. More cards raise their level."},
-          {RewardType::Prop, 20003, "Staff box", "Full of cards for your directors."},
-          {RewardType::Prop, 30001, "Income boost", "Raises your income for a while."},
-          {RewardType::Prop, 40001, "Time jump", "Brings you hours of income at once."},
-          {RewardType::Mascot, 500, "Joker", "Stands for a card of any mascot."}})
+         {Case{RewardType::Currency, 2, "Coin", "reward_info_Coin"},
+          {RewardType::Director, 1301, "Manager", "reward_info_director"},
+          {RewardType::Prop, 20003, "Resume", "reward_info_director_box"},
+          {RewardType::Prop, 30001, "ShopIncomePropContent/Label", "reward_info_income"},
+          {RewardType::Prop, 40001, "ShopSkipPropContent/Label", "reward_info_skip"},
+          {RewardType::Mascot, 500, "UniversalCard", "reward_info_mascot"}})
     {
         for (const float x : {-0.45f, 0.45f})
         {
             bubble.Get<RewardToastItem>()->Show({x, 0, 0}, type, id);
             Frames(1);
-            EXPECT_EQ(text("Type"), name);
-            EXPECT_EQ(text("Info"), info);
+            EXPECT_EQ(text("Type"), engine::Texts::Instance().Get(name));
+            EXPECT_EQ(text("Info"), engine::Texts::Instance().Get(info));
             const auto middle = bubble.FindDeep("Texts")->WorldPosition();
             EXPECT_LT(std::abs(middle.x), 0.2f); // on the screen
             EXPECT_GT(bubble.FindDeep("Texts")->WorldScale().x, 0);
