@@ -16,7 +16,6 @@
 #include "game/state/SoundManager.h"
 #include "guide/GuideManager.h"
 #include "scene/FigureSpeed.h"
-#include "ui/ColorUtil.h"
 #include "ui/TagConst.h"
 #include "ui/ThemeUtil.h"
 #include "ui/ToastUtil.h"
@@ -194,7 +193,6 @@ void BusinessItem::RefreshLockState()
     }
     _NameLabel->SetKey(LocalizationUtil::GetFoodNameKey(businessType));
     _NeedCurrencyLabel->SetText(Businesses().GetBiUnlockNeedCurrency(Id()).ToString());
-    _NeedFoodLevel->SetText(fmt::format("Lv.{}", Id()));
     UpdateUnlockConditions();
 }
 
@@ -206,7 +204,7 @@ void BusinessItem::UpdateUnlockConditions()
     if (std::exchange(shownConditions, conditions) == conditions)
         return;
     const auto& [foodIsKnown, cashIsEnough] = conditions;
-    ColorUtil::UpdateEnoughColor(*_NeedFoodLevel, foodIsKnown);
+    _NeedFoodLevel->SetText(foodIsKnown ? std::string() : fmt::format("Lv.{}", Id()));
     _UnlockPlate->SetSprite(cashIsEnough ? "button-yellow" : "button-grey");
     _UnlockReady->SetActive(foodIsKnown && cashIsEnough);
     if (foodIsKnown)
