@@ -1,8 +1,5 @@
 #include "foundation/ResourceUtil.h"
 
-#include <array>
-#include <fstream>
-
 #include "engine/core/Log.h"
 
 namespace game::ResourceUtil
@@ -25,16 +22,11 @@ const Asset* Cached(Cache<Asset>& cache, std::string_view name, const Load& load
     return nullptr;
 }
 
-// The header of a QOI file has its size, so that the picture itself can wait.
 std::optional<std::shared_ptr<engine::Texture>> LoadTexture(std::string_view name)
 {
     const auto file = engine::Content::Instance().Find(fmt::format("Texture/{}", name), {".qoi"});
-    std::array<unsigned char, 12> header{};
-    if (!file || !std::ifstream(*file, std::ios::binary).read(reinterpret_cast<char*>(header.data()), header.size()))
-        return std::nullopt;
-    const auto number = [&header](int at)
-    { return static_cast<float>(header[at] << 24 | header[at + 1] << 16 | header[at + 2] << 8 | header[at + 3]); };
-    return std::make_shared<engine::Texture>(*file, engine::Vec2(number(4), number(8)));
+    auto texture = file ? engine::Texture::Open(*file) : nullptr;
+    return texture ? std::optional(std::move(texture)) : std::nullopt;
 }
 
 } // namespace

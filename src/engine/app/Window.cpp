@@ -1,5 +1,7 @@
 #include "engine/app/Window.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <cstdlib>
 #include <memory>
@@ -51,9 +53,9 @@ Key KeyOf(SDL_Keycode code)
 class WindowLoop
 {
 public:
-    WindowLoop(SDL_Window& window, const std::function<void()>& start) : window(window), graphics(window)
+    WindowLoop(SDL_Window& window, const std::function<void()>& start) : window(window)
     {
-        Screen::Current() = graphics.View();
+        TakeSize();
         session.emplace(start);
     }
 
@@ -83,13 +85,25 @@ public:
 private:
     void ShowFrame(float seconds)
     {
-        Screen::Current() = graphics.View();
+        TakeSize();
         session->Step(seconds,
                       [this]
                       {
                           picture.Collect(World::Instance().Root(), Screen::Current());
-                          graphics.Draw(picture);
+                          if (!graphics)
+                          {
+                              picture.Prepare();
+                              graphics.emplace(window); // which takes longer than all that comes before the first frame
+                          }
+                          graphics->Draw(picture);
                       });
+    }
+
+    // A window may have changed it since the last frame.
+    void TakeSize() const
+    {
+        auto& screen = Screen::Current();
+        SDL_GetWindowSizeInPixels(&window, &screen.width, &screen.height);
     }
 
     void HandleEvents()
@@ -104,7 +118,7 @@ private:
 
     void Handle(const SDL_Event& event)
     {
-        graphics.Handle(event);
+        graphics->Handle(event);
         auto& input = InputDriver::Instance();
         switch (event.type)
         {
@@ -180,7 +194,7 @@ private:
     }
 
     SDL_Window& window;
-    Graphics graphics;
+    std::optional<Graphics> graphics;
     DrawList picture;
     std::optional<Session> session;
     bool hidden = false;
@@ -200,6 +214,7 @@ bool OpenScreen()
 
 int RunInWindow(const WindowOptions& options, const std::function<void()>& start)
 {
+    mallopt(M_MMAP_THRESHOLD, 1 << 20); // so that the memory of pictures goes back to the machine with them
     if (!OpenScreen())
     {
         fmt::print(stderr, "{}\n", options.withoutScreen);

@@ -88,6 +88,8 @@ void Atlas::Add(SpriteImage sprite)
 
 void Atlas::Prepare() const
 {
+    if (!Texture::InWindow())
+        return; // nobody would see them
     for (const auto& sprite : sprites)
         sprite.page->Prepare();
 }

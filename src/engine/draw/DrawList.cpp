@@ -240,6 +240,12 @@ void DrawList::NeedIndices(std::size_t quads)
     }
 }
 
+void DrawList::Prepare()
+{
+    for (const auto& run : runs)
+        run.texture->Prepare(run.look);
+}
+
 void DrawList::Render(SDL_Renderer& renderer)
 {
     SDL_RendererInfo info;

@@ -52,6 +52,7 @@ public:
     // An area that takes taps, in the node's own units.
     void Touch(const DrawContext& context, int depth, Component& target, const Rect& area);
 
+    void Prepare(); // has the pictures read while the renderer is still being opened
     void Render(SDL_Renderer& renderer);
     int DrawCalls() const { return static_cast<int>(runs.size()); }
 

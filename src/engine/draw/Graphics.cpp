@@ -102,7 +102,7 @@ void Graphics::Draw(DrawList& list)
 {
     Render(list);
     SDL_RenderPresent(renderer.get());
-    Texture::EndFrame();
+    Texture::EndFrame(*renderer);
 }
 
 void Graphics::Handle(const SDL_Event& event)

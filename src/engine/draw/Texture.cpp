@@ -1,6 +1,11 @@
 #include "engine/draw/Texture.h"
 
 #include <algorithm>
+#include <chrono>
+#include <fstream>
+#include <functional>
+#include <numeric>
+#include <string_view>
 #include <utility>
 
 #include <SDL.h>
@@ -16,7 +21,11 @@ namespace
 
 constexpr auto pixelFormat = SDL_PIXELFORMAT_ABGR8888; // as pictures are stored and as renderers take them
 
-int frames = 0;
+constexpr std::size_t mostHeld = 96 << 20; // bytes in the renderer
+constexpr std::size_t mostMade = 8 << 20;  // bytes that a frame of a window hands over, but for a single larger picture
+
+int frames = 0;            // of the window
+std::size_t madeBytes = 0; // in this frame
 
 std::vector<Texture*>& Living()
 {
@@ -71,10 +80,28 @@ Texture::~Texture()
     std::erase(Living(), this);
 }
 
+// A QOI file begins with its size, so that the picture itself can wait.
+std::shared_ptr<Texture> Texture::Open(const std::filesystem::path& file)
+{
+    std::array<char, 12> header{};
+    std::ifstream(file, std::ios::binary).read(header.data(), header.size());
+    if (!std::string_view(header.data(), header.size()).starts_with("qoif"))
+    {
+        auto* read = IMG_Load(file.c_str());
+        return read ? std::make_shared<Texture>(read) : nullptr;
+    }
+    const auto number = [&header](std::size_t at)
+    {
+        return std::accumulate(&header[at], &header[at] + 4, 0.0f,
+                               [](float sum, char byte) { return sum * 256 + static_cast<std::uint8_t>(byte); });
+    };
+    return std::make_shared<Texture>(file, Vec2(number(4), number(8)));
+}
+
 void Texture::Release()
 {
-    for (auto& texture : made)
-        texture.reset();
+    for (auto& version : versions)
+        version.texture.reset();
 }
 
 void Texture::ReleaseAll()
@@ -83,52 +110,97 @@ void Texture::ReleaseAll()
         texture->Release();
 }
 
-void Texture::EndFrame()
+bool Texture::InWindow()
 {
-    constexpr int sweep = 600, disused = 3600; // frames
-    if (++frames % sweep != 0)
+    return frames > 0;
+}
+
+std::size_t Texture::Held() const
+{
+    const auto made =
+        std::ranges::count_if(versions, [](const Version& version) { return version.texture != nullptr; });
+    return static_cast<std::size_t>(made) * Bytes();
+}
+
+bool Texture::IsPrepared() const
+{
+    const auto& coming = versions.front().coming;
+    return coming.valid() && coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+void Texture::EndFrame(SDL_Renderer& renderer)
+{
+    ++frames;
+    auto& living = Living();
+    // A frame that had nothing to hand over does so with a picture that will be needed.
+    const auto prepared = madeBytes == 0 ? std::ranges::find_if(living, &Texture::IsPrepared) : living.end();
+    if (prepared != living.end())
+        (*prepared)->For(renderer, Look::Normal);
+    if (std::exchange(madeBytes, 0) == 0)
         return;
-    for (auto* texture : Living())
+
+    auto byAge = living;
+    std::ranges::sort(byAge, {}, &Texture::lastDrawn);
+    auto held =
+        std::transform_reduce(byAge.begin(), byAge.end(), std::size_t{0}, std::plus(), std::mem_fn(&Texture::Held));
+    for (auto* texture : byAge)
     {
-        if (frames - texture->lastDrawn > disused)
-            texture->Release();
+        if (held <= mostHeld || texture->lastDrawn >= frames - 1)
+            return;
+        held -= texture->Held();
+        texture->Release();
     }
 }
 
-Texture::Surface Texture::Read() const
+Texture::Surface Texture::Read(Look look) const
 {
-    Surface read(IMG_Load(file.c_str()));
+    Surface read(pixels ? SDL_DuplicateSurface(pixels.get()) : IMG_Load(file.c_str()));
     if (read && read->format->format != pixelFormat)
         read.reset(SDL_ConvertSurfaceFormat(read.get(), pixelFormat, 0));
+    if (!read)
+        LogError("picture {} cannot be read: {}", file.string(), SDL_GetError());
+    else if (look == Look::Gray || look == Look::White)
+        Recolor(*read, look);
     return read;
 }
 
-void Texture::Prepare()
+void Texture::Prepare(Look look)
 {
-    const bool isHere = pixels || made.front() || prepared.valid();
-    if (frames > 0 && !isHere)
-        prepared = std::async(std::launch::async, [this] { return Read(); });
+    auto& [coming, texture] = VersionOf(look);
+    if (pixels || failed || texture || coming.valid())
+        return;
+    coming = std::async(std::launch::async,
+                        [this, look]
+                        {
+                            auto read = Read(look);
+                            SDL_TLSCleanup(); // an error text would stay behind with the thread
+                            return read;
+                        });
 }
 
-SDL_Texture* Texture::Make(SDL_Renderer& renderer, Look look)
+void Texture::Make(SDL_Renderer& renderer, Look look)
 {
-    Surface changed;
-    if (!pixels)
-        changed = prepared.valid() ? prepared.get() : Read();
-    else if (look != Look::Normal)
-        changed.reset(SDL_DuplicateSurface(pixels.get()));
-    if (changed && look != Look::Normal)
-        Recolor(*changed, look);
-
-    auto* texture = SDL_CreateTextureFromSurface(&renderer, changed ? changed.get() : pixels.get());
-    if (!texture)
+    auto& [coming, texture] = VersionOf(look);
+    Prepare(look);
+    if (InWindow() && !pixels)
     {
-        LogError("picture {} cannot be drawn: {}", file.string(), SDL_GetError());
-        failed = true;
-        return nullptr;
+        const bool isReady = coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        const bool hasRoom = madeBytes == 0 || madeBytes + Bytes() <= mostMade;
+        if (!isReady || !hasRoom)
+            return;
     }
-    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-    return texture;
+
+    const bool isPainted = pixels && &texture == &versions.front().texture;
+    const auto read = isPainted ? nullptr : pixels ? Read(look) : coming.get();
+    auto* source = isPainted ? pixels.get() : read.get();
+    texture.reset(source ? SDL_CreateTextureFromSurface(&renderer, source) : nullptr);
+    failed = !texture;
+    if (source && failed)
+        LogError("picture {} cannot be drawn: {}", file.string(), SDL_GetError());
+    if (failed)
+        return;
+    madeBytes += Bytes();
+    SDL_SetTextureScaleMode(texture.get(), SDL_ScaleModeLinear);
 }
 
 SDL_Texture* Texture::For(SDL_Renderer& renderer, Look look)
@@ -138,14 +210,17 @@ SDL_Texture* Texture::For(SDL_Renderer& renderer, Look look)
     lastDrawn = frames;
     if (std::exchange(home, &renderer) != &renderer)
         Release();
-    auto& texture = made[look == Look::Light ? 0 : static_cast<std::size_t>(look)];
-    if (!texture)
-        texture.reset(Make(renderer, look));
+    const auto& wanted = VersionOf(look).texture;
+    if (wanted)
+        Upload(*wanted);
     else
-        Upload(*texture);
+        Make(renderer, look);
     repainted.clear();
-    SDL_SetTextureBlendMode(texture.get(), look == Look::Light ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
-    return texture.get();
+
+    auto* texture = wanted ? wanted.get() : versions.front().texture.get(); // a picture in colour is better than a hole
+    if (texture)
+        SDL_SetTextureBlendMode(texture, look == Look::Light ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND);
+    return texture;
 }
 
 void Texture::Upload(SDL_Texture& texture) const

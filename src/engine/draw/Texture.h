@@ -1,4 +1,7 @@
 // A picture that can be drawn. Its pixels are read when it is first drawn, and its looks are made when first needed.
+//
+// A window never waits for a picture: from its second frame on, one that is still to be read shows a moment later. What
+// the renderer holds stays within a budget; pictures that nobody has seen for the longest time go first.
 #pragma once
 
 #include <array>
@@ -26,17 +29,18 @@ public:
     Texture(std::filesystem::path file, Vec2 size); // size in pixels
     explicit Texture(SDL_Surface* surface);         // takes it over; null is a picture that cannot be had
     ~Texture();
+    static std::shared_ptr<Texture> Open(const std::filesystem::path& file); // null when there is no picture in it
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
     Vec2 Size() const { return size; } // pixels
 
-    // The renderer's texture for a look, ready to be drawn with it; null when the picture cannot be had (logged once).
+    // The renderer's texture for a look, ready to be drawn with it. Null when there is nothing to draw: the picture is
+    // still to come, or it cannot be had (logged once).
     SDL_Texture* For(SDL_Renderer& renderer, Look look);
 
-    // Reads the file on another thread, so that the first drawing has not to wait for it. Only while something is
-    // drawn.
-    void Prepare();
+    // Reads the file on another thread, so that the picture is there when it is needed.
+    void Prepare(Look look = Look::Normal);
 
     // For pictures that are painted on while they are in use: the pixels, and a notice of what was changed in them.
     SDL_Surface* Pixels() { return pixels.get(); }
@@ -46,7 +50,10 @@ public:
     // is closed.
     void Release();
     static void ReleaseAll();
-    static void EndFrame(); // releases what has not been drawn for a minute, such as the pages of a country left behind
+
+    // The end of a window's frame. Programs that only take pictures have none.
+    static void EndFrame(SDL_Renderer& renderer);
+    static bool InWindow();
 
 private:
     struct Freer
@@ -55,17 +62,25 @@ private:
         void operator()(SDL_Texture* texture) const;
     };
     using Surface = std::unique_ptr<SDL_Surface, Freer>;
+    struct Version
+    {
+        std::future<Surface> coming;
+        std::unique_ptr<SDL_Texture, Freer> texture;
+    };
 
-    Surface Read() const;
+    Version& VersionOf(Look look) { return versions[look == Look::Light ? 0 : static_cast<std::size_t>(look)]; }
+    std::size_t Bytes() const { return static_cast<std::size_t>(size.x * size.y) * 4; }
+    std::size_t Held() const; // bytes in the renderer
+    bool IsPrepared() const;
+    Surface Read(Look look) const;
+    void Make(SDL_Renderer& renderer, Look look);
     void Upload(SDL_Texture& texture) const;
-    SDL_Texture* Make(SDL_Renderer& renderer, Look look);
 
     std::filesystem::path file;
     Vec2 size{0, 0};
-    Surface pixels; // kept only for pictures without a file
-    std::future<Surface> prepared;
-    std::array<std::unique_ptr<SDL_Texture, Freer>, 3> made; // Light shares Normal's
-    SDL_Renderer* home = nullptr;                            // for which they were made
+    Surface pixels;                  // kept only for pictures without a file
+    std::array<Version, 3> versions; // Light shares Normal's
+    SDL_Renderer* home = nullptr;    // for which they were made
     std::vector<Rect> repainted;
     int lastDrawn = 0; // frame
     bool failed = false;

@@ -2,8 +2,6 @@
 
 #include <map>
 
-#include <SDL_image.h>
-
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/services/Content.h"
@@ -26,14 +24,11 @@ std::shared_ptr<Texture> Picture::Load(const std::string& path)
     if (auto texture = known.lock())
         return texture;
     const auto file = Content::Instance().Find(path, {".qoi", ".png", ".jpg"});
-    auto* pixels = file ? IMG_Load(file->c_str()) : nullptr;
-    if (!pixels)
-    {
+    const auto texture = file ? Texture::Open(*file) : nullptr;
+    if (texture)
+        known = texture;
+    else
         LogError("there is no picture '{}'", path);
-        return nullptr;
-    }
-    const auto texture = std::make_shared<engine::Texture>(pixels);
-    known = texture;
     return texture;
 }
 
