@@ -29,10 +29,22 @@ BusinessDataManager::BusinessDataManager(SceneId map)
       unlockCosts(CsvConfigManager::Instance().BiUnlockCostModelDic(map)),
       customerUnlockRows(CsvConfigManager::Instance().CustomerUnlockConfigList(map))
 {
-    for (auto& [id, rows] : CsvConfigManager::Instance().BiDataInfoConfigDic(map))
-        businesses.emplace_back(std::move(rows));
     LoadLevels();
     RefreshCustomerIds();
+}
+
+void BusinessDataManager::ReadLevels() const
+{
+    if (!tables.empty())
+        return;
+    for (auto& [id, rows] : CsvConfigManager::Instance().BiDataInfoConfigDic(map))
+        tables.emplace_back(std::move(rows));
+}
+
+const LevelTable<BusinessDataModel>& BusinessDataManager::Table(int id) const
+{
+    ReadLevels();
+    return tables.at(static_cast<std::size_t>(id - 1));
 }
 
 void BusinessDataManager::LoadLevels()
@@ -59,7 +71,7 @@ void BusinessDataManager::SaveLevels() const
 
 int BusinessDataManager::MaxUnlockBiId() const
 {
-    int id = static_cast<int>(businesses.size());
+    int id = MaxBiId(map);
     while (id > 1 && !BiUnlocked(id))
         --id;
     return id;

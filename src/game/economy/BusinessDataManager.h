@@ -26,14 +26,18 @@ class BusinessDataManager
 public:
     explicit BusinessDataManager(SceneId map);
 
+    // Reads what the levels are like, which takes a moment, unless that has happened. Maps that are only asked what is
+    // open there need none of it.
+    void ReadLevels() const;
+
     // The levels of the open businesses, as they are saved.
     const PlaceNumbers& UnlockBiLevelDic() const { return levels; }
     int GetBiLevel(int id) const { return levels[id]; }
     int GetBiLevel(BusinessType business) const { return levels[business]; }
     bool BiUnlocked(int id) const { return levels[id] > 0; }
 
-    std::ranges::iota_view<int, int> TotalBiIds() const { return {1, static_cast<int>(businesses.size()) + 1}; }
-    bool UnlockedAllBusiness() const { return levels.Count() >= static_cast<int>(businesses.size()); }
+    std::ranges::iota_view<int, int> TotalBiIds() const { return {1, MaxBiId(map) + 1}; }
+    bool UnlockedAllBusiness() const { return levels.Count() >= MaxBiId(map); }
     int MaxUnlockBiId() const;                            // at least 1
     int LastUnlockBiId() const { return lastUnlockBiId; } // since the program started; 0 before
 
@@ -77,7 +81,7 @@ public:
     std::vector<SceneBusinessModel> GetDirectorCanExchangeSceneBiModels() const;
 
 private:
-    const LevelTable<BusinessDataModel>& Table(int id) const { return businesses.at(static_cast<std::size_t>(id - 1)); }
+    const LevelTable<BusinessDataModel>& Table(int id) const;
     template <class Filter> BigNumber SumOfProfits(Filter isCounted) const;
     void LoadLevels();
     void SaveLevels() const;
@@ -85,7 +89,7 @@ private:
     void ReportUnlock(int id) const;
 
     const SceneId map;
-    std::vector<LevelTable<BusinessDataModel>> businesses; // business 1 first
+    mutable std::vector<LevelTable<BusinessDataModel>> tables; // business 1 first
     const std::map<int, BusinessUnlockModel> unlockCosts;
     const std::vector<CustomerUnlockConfig> customerUnlockRows;
     PlaceNumbers levels;

@@ -4,6 +4,7 @@
 #include "engine/draw/Atlas.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/ThreadDispatcher.h"
+#include "game/economy/BusinessDataManager.h"
 #include "game/economy/CustomerMoveController.h"
 #include "game/state/GameStateManager.h"
 #include "game/state/OfflineManager.h"
@@ -55,8 +56,9 @@ engine::Routine SceneLevelManager::Load()
         const auto map = target;
         const auto name = engine::NameOf(map);
         engine::Atlases::Instance().currentFolder = ThemeUtil::ThemeId(map);
-        const bool exists = world.LoadScene(name);
-        if (exists)
+        const auto readLevels = [map] { SingletonManager::Instance().BiDataManager(map).ReadLevels(); };
+        const bool exists = engine::Contain(name, "reading its levels", readLevels) && world.LoadScene(name);
+        if (exists) // the scene follows in a frame of its own
             co_await engine::NextFrame{};
         if (target != map)
             continue;
