@@ -22,6 +22,7 @@ const engine::ComponentType<BusinessContent> businessContent("BusinessContent");
 // Roof and sky above the floors, and the street below them.
 constexpr float outsideHeight = 400 + 800;
 constexpr float scrollFrames = 20;
+constexpr std::size_t firstFloors = 4, floorsAFrame = 2; // a tall building rises beneath the splash, without a halt
 constexpr float balancesHeight = 180; // what they cover of the view
 
 BusinessDataManager& Businesses()
@@ -53,7 +54,7 @@ void BusinessContent::HandleMessage(const MessageBody& message)
 {
     if (message.name != MessageName::UnlockNewBusiness)
         return ShowFloor(message.Get<BusinessType>(0));
-    BuildFloors();
+    BuildFloors(Businesses().TotalBiIds().size());
     if (const float hidden = HiddenHeight(); hidden > 0)
         ScrollTo(Height() + hidden);
 }
@@ -61,7 +62,7 @@ void BusinessContent::HandleMessage(const MessageBody& message)
 void BusinessContent::OnItemInit()
 {
     Businesses().OpenPaidBi();
-    BuildFloors();
+    BuildFloors(firstFloors);
     const auto scrollOnClick = [this](engine::Node& button, auto height)
     {
         engine::Button::Of(button).SetClick(
@@ -77,12 +78,16 @@ void BusinessContent::OnItemInit()
     _ScrollView->AddMove([this] { OnScrollMoved(); });
 }
 
-void BusinessContent::BuildFloors()
+bool BusinessContent::LacksFloors() const
 {
     const auto& businesses = Businesses();
-    const auto isLast = [&](int id)
-    { return id == businesses.TotalBiIds().back() || (id > 0 && !businesses.BiUnlocked(id)); };
-    while (!isLast(static_cast<int>(floors.size())))
+    const int last = static_cast<int>(floors.size());
+    return last == 0 || (last < businesses.TotalBiIds().back() && businesses.BiUnlocked(last));
+}
+
+void BusinessContent::BuildFloors(std::size_t count)
+{
+    while (floors.size() < count && LacksFloors())
     {
         auto& floor = engine::Templates::Instance().Instantiate(ResourceUtil::GetPrefab(ResourceName::BiItem, false),
                                                                 _BiGrid->Host());
@@ -143,6 +148,7 @@ float BusinessContent::HiddenHeight() const
 void BusinessContent::ShowFloor(BusinessType business)
 {
     const auto index = static_cast<std::size_t>(business) - 1;
+    BuildFloors(index + 1);
     if (index >= floors.size())
         return;
     const float height = _ScrollView->Host().ToLocal(floors[index]->WorldPosition()).y;
@@ -152,6 +158,8 @@ void BusinessContent::ShowFloor(BusinessType business)
 
 void BusinessContent::OnLateUpdate()
 {
+    if (LacksFloors())
+        BuildFloors(floors.size() + floorsAFrame);
     _ScrollView->SetEnabled(TopHeight() > 0);
     SwitchOn(*_MoveUpHint, floors.back()->Get<BusinessItem>()->CanOpen() && HiddenHeight() > _BiGrid->CellHeight() / 2);
 

@@ -24,7 +24,8 @@ protected:
     void OnItemInit() override;
 
 private:
-    void BuildFloors();
+    bool LacksFloors() const;
+    void BuildFloors(std::size_t count); // at least so many, if there are that many to be seen
     void UpdateRoof();
     void OnScrollMoved();
 
