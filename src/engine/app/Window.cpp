@@ -146,6 +146,9 @@ private:
             if (event.button.button == SDL_BUTTON_LEFT)
                 input.Up(Pixel(event.button.x, event.button.y));
             break;
+        case SDL_MOUSEWHEEL:
+            input.Wheel(Pixel(event.wheel.mouseX, event.wheel.mouseY), event.wheel.preciseY);
+            break;
         case SDL_KEYDOWN:
             input.Press(KeyOf(event.key.keysym.sym));
             break;

@@ -7,6 +7,7 @@
 #include "engine/core/World.h"
 #include "engine/widgets/Collider.h"
 #include "engine/widgets/PressArea.h"
+#include "engine/widgets/ScrollView.h"
 
 namespace engine
 {
@@ -198,6 +199,15 @@ void InputDriver::Up(Vec2 pixel, int which)
         return;
     tapPoint = {WorldPoint(pixel), 0};
     Tell(*node, "tap", [](TouchListener& listener) { listener.OnTap(); });
+}
+
+void InputDriver::Wheel(Vec2 pixel, float notches)
+{
+    for (const auto* above = Touched(pixel); above; above = above->Parent())
+    {
+        if (auto* view = above->Get<ScrollView>(); view && view->IsActive())
+            return view->Push(notches);
+    }
 }
 
 void InputDriver::Cancel()

@@ -25,7 +25,8 @@ public:
     void Down(Vec2 pixel, int which = 0);
     void Move(Vec2 pixel, int which = 0);
     void Up(Vec2 pixel, int which = 0);
-    void Cancel(); // the window lost the finger: nothing was tapped, nothing dropped
+    void Wheel(Vec2 pixel, float notches); // upwards; moves the scroll view under the mouse
+    void Cancel();                         // the window lost the finger: nothing was tapped, nothing dropped
 
     void Press(Key key);
     void Write(std::string_view typed);

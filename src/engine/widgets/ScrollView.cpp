@@ -19,6 +19,7 @@ const ComponentType<ScrollView> scrollView("ScrollView");
 constexpr float friction = 2;    // part of the speed that is lost in a second, at the start of it
 constexpr float springRate = 12; // a second; the spring comes to rest without swinging
 constexpr float stillSpeed = 20; // units a second
+constexpr float pushSpeed = 700; // of one notch of the mouse wheel
 constexpr float stillDistance = 0.5f;
 constexpr float resistance = 0.55f;  // share of the finger's way that the content follows beyond its end
 constexpr float speedMemory = 0.03f; // seconds of the finger's way that count for the momentum
@@ -50,6 +51,17 @@ void ScrollView::MoveRelative(const Vec3& offset)
 void ScrollView::ResetPosition()
 {
     MoveRelative({panel->ClipOffset(), 0});
+}
+
+void ScrollView::Push(float notches)
+{
+    if (IsDragged())
+        return;
+    range = Measure();
+    const float push = (direction == ScrollDirection::Vertical ? pushSpeed : -pushSpeed) * notches;
+    speed = speed * push > 0 ? speed + push : push;
+    gliding = true;
+    dragStarts.Tell(*this);
 }
 
 void ScrollView::Shift(float distance)

@@ -21,6 +21,8 @@ public:
     // At once: the node moves by the offset and the panel's window by its opposite.
     void MoveRelative(const Vec3& offset);
     void ResetPosition(); // back to the start, at once
+    // A turn of the mouse wheel, up or to the left: it glides that way.
+    void Push(float notches);
 
     // Handlers add up. The first are told when the player begins to drag, the second after each step of a drag, of the
     // momentum and of the spring.

@@ -60,6 +60,20 @@ TEST_F(Scroll, AFingerThatMovesScrollsAndOneThatStaysTaps)
     EXPECT_EQ(taps, "1 2 ");
 }
 
+TEST_F(Scroll, TheMouseWheelMovesWhatLiesUnderIt)
+{
+    finger.Wheel(Pixel({0, 0}), -1);
+    Settle();
+    EXPECT_NEAR(Offset(), -350, 30);
+    finger.Wheel(Pixel({0, 600}), -1); // outside the window
+    Settle();
+    EXPECT_NEAR(Offset(), -350, 30);
+    finger.Wheel(Pixel({0, 0}), 5);
+    Settle();
+    EXPECT_EQ(Offset(), 0);
+    EXPECT_EQ(taps, "");
+}
+
 TEST_F(Scroll, ItGlidesOnAndSpringsBackFromItsEnds)
 {
     Pull({0, 0}, {0, 150}, 3);
