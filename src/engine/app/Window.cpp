@@ -213,6 +213,17 @@ bool OpenScreen()
     return std::getenv("SDL_VIDEODRIVER") || (driver != "dummy" && driver != "offscreen" && driver != "evdev");
 }
 
+// Of that shape, and as large as the desktop has room for beside the window's own title.
+SDL_Point SizeOnDesktop(const WindowOptions& options)
+{
+    const auto width = static_cast<float>(options.width), height = static_cast<float>(options.height);
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0)
+        return {options.width, options.height};
+    const float share = 0.92f * std::min(static_cast<float>(room.w) / width, static_cast<float>(room.h) / height);
+    return {static_cast<int>(width * share), static_cast<int>(height * share)};
+}
+
 } // namespace
 
 int RunInWindow(const WindowOptions& options, const std::function<void()>& start)
@@ -223,9 +234,10 @@ int RunInWindow(const WindowOptions& options, const std::function<void()>& start
         fmt::print(stderr, "{}\n", options.withoutScreen);
         return EXIT_FAILURE;
     }
+    const auto size = SizeOnDesktop(options);
     const std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window(
-        SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
-                         options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
+        SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                         SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
         SDL_DestroyWindow);
     if (!window)
     {

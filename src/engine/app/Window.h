@@ -11,7 +11,7 @@ namespace engine
 struct WindowOptions
 {
     std::string title;
-    int width = 540, height = 960;
+    int width = 540, height = 960; // its shape; at least half of that
     // What to say where there is no screen.
     std::string withoutScreen;
 };
