@@ -56,7 +56,7 @@ protected:
         engine::Session session(StartGame);
         LoadEmptyBuildings();
         MessageManager::Instance().SendMessage(MessageName::AddGameInitManager);
-        std::ofstream states(folder.path / "states");
+        std::ofstream states(folder.path / "states", std::ios::app);
         const auto witness = [&]
         {
             if (managers.HasManagers())
@@ -116,14 +116,15 @@ protected:
 
 TEST_F(KillTest, LeavesAStateThatWas)
 {
+    // A process that is killed before it saves leaves the state in which it began.
+    std::vector<std::string> states;
     for (unsigned round = 0; round < 10; ++round)
     {
         Renew<engine::Store>(); // each process opens its own
-        std::filesystem::remove(folder.path / "states");
         const auto player = fork();
         if (player == 0)
             Play(round);
-        while (States().empty() && waitpid(player, nullptr, WNOHANG) == 0)
+        while (States().size() == states.size() && waitpid(player, nullptr, WNOHANG) == 0)
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         std::this_thread::sleep_for(std::chrono::milliseconds(13 * round));
         kill(player, SIGKILL);
@@ -131,10 +132,12 @@ TEST_F(KillTest, LeavesAStateThatWas)
 
         Open();
         SceneLevelManager::Instance().EnterMap(SceneId::Main);
-        const auto states = States();
+        states = States();
         const auto found = std::find(states.rbegin(), states.rend(), State());
         ASSERT_NE(found, states.rend()) << "round " << round << ": " << State();
         EXPECT_LE(static_cast<float>(found - states.rbegin()) * frame, 20);
+        states = {State()};
+        folder.Write("states", states.front() + '\n');
     }
 }
 
