@@ -1,8 +1,10 @@
 // What goes on in the building by itself, and what becomes of a payment that something interrupts.
+#include "engine/widgets/Label.h"
 #include "game/economy/ElevatorManager.h"
 #include "game/economy/HallManager.h"
 #include "scene/Building.h"
 #include "scene/Decoration.h"
+#include "ui/LocallanguageSelection.h"
 
 namespace game
 {
@@ -110,6 +112,22 @@ TEST_F(FloorsTest, AnInterruptedOpeningIsNotLost)
     Reload();
     EXPECT_TRUE(managers.BiDataManager().BiUnlocked(3));
     EXPECT_EQ(Cash(), left);
+}
+
+TEST_F(FloorsTest, SignsFollowTheLanguage)
+{
+    Open();
+    Place(BusinessType::Hall, managers.HallManager().GetMaxLib());
+    const auto sign = [](const engine::Node& below, std::string_view name)
+    { return below.FindDeep(name)->GetInChildren<engine::Label>()->Text(); };
+    const auto full = [&] { return sign(*building->FindDeep("Waiting"), "Label"); };
+    EXPECT_TRUE(full().ends_with(" full")) << full();
+    LocallanguageSelection::ChangeLanguage(LocalLanguage::Spanish);
+    MessageManager::Instance().SendMessage(MessageName::LanguageChange);
+    Frames(1);
+    EXPECT_TRUE(full().ends_with(" lleno")) << full();
+    EXPECT_EQ(sign(Floor(2), "Name"), "Patatas fritas");
+    LocallanguageSelection::ChangeLanguage(LocalLanguage::English);
 }
 
 TEST_F(FloorsTest, DecorationsTakeTurns)
