@@ -1,10 +1,8 @@
 // What is loaded by name, and what is kept in pools.
-#include <filesystem>
-#include <fstream>
-
-#include "engine/core/Templates.h"
-#include "engine/Scene.h"
 #include "engine/services/Content.h"
+#include "engine/core/Templates.h"
+#include "engine/Folder.h"
+#include "engine/Scene.h"
 #include "foundation/PoolManager.h"
 #include "foundation/ResourceUtil.h"
 
@@ -19,19 +17,14 @@ class ContentTest : public Scene
 protected:
     ContentTest()
     {
-        std::filesystem::remove_all(folder);
         engine::Content::Instance().SetRoot(folder);
         engine::Templates::Instance().SetRoot(folder);
     }
 
-    void Write(const std::filesystem::path& path, std::string_view text) const
-    {
-        std::filesystem::create_directories((folder / path).parent_path());
-        std::ofstream(folder / path, std::ios::binary) << text;
-    }
+    void Write(const std::filesystem::path& path, std::string_view text) const { home.Write(path, text); }
 
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "test_foundation" /
-                                         testing::UnitTest::GetInstance()->current_test_info()->name();
+    const Folder home;
+    const std::filesystem::path& folder = home.path;
 };
 
 TEST_F(ContentTest, IsKeptWhenFound)

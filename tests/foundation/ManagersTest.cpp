@@ -4,6 +4,7 @@
 #include <fstream>
 #include <thread>
 
+#include "engine/Folder.h"
 #include "engine/Scene.h"
 #include "engine/services/Content.h"
 #include "engine/services/Store.h"
@@ -120,15 +121,14 @@ class SettingsTest : public Scene
 protected:
     SettingsTest()
     {
-        std::filesystem::remove_all(folder);
         store.Open(folder / "save");
         std::filesystem::create_directories(folder / "Config");
         std::filesystem::create_directories(folder / "CSV/AB/Group3");
         engine::Content::Instance().SetRoot(folder);
     }
 
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "test_foundation" /
-                                         testing::UnitTest::GetInstance()->current_test_info()->name();
+    const Folder home;
+    const std::filesystem::path& folder = home.path;
     engine::Store& store = engine::Store::Instance();
     CommonDataHandle& common = CommonDataHandle::Instance();
 };

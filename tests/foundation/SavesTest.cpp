@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/Folder.h"
 #include "engine/Scene.h"
 #include "engine/services/Store.h"
 #include "foundation/AESUtils.h"
@@ -19,11 +20,7 @@ namespace
 class SavesTest : public Scene
 {
 protected:
-    SavesTest()
-    {
-        std::filesystem::remove_all(folder);
-        store.Open(folder);
-    }
+    SavesTest() { store.Open(folder); }
 
     std::string Entry(std::string_view key) const { return store.Text(MD5Utils::Md5Encript(key)); }
     std::string Saved(std::string_view key) const
@@ -40,8 +37,8 @@ protected:
         return other.Has(MD5Utils::Md5Encript(key));
     }
 
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "test_foundation" /
-                                         testing::UnitTest::GetInstance()->current_test_info()->name();
+    const Folder home;
+    const std::filesystem::path& folder = home.path;
     engine::Store& store = engine::Store::Instance();
     CommonDataHandle& common = CommonDataHandle::Instance();
 };

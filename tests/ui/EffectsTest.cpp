@@ -1,7 +1,5 @@
-#include <filesystem>
-#include <fstream>
-
 #include "engine/core/Templates.h"
+#include "engine/Folder.h"
 #include "engine/Scene.h"
 #include "foundation/DebugManager.h"
 #include "ui/EffectFlowLight.h"
@@ -63,12 +61,10 @@ TEST_F(EffectsTest, LightSweepsAgainAfterAPause)
 
 TEST_F(EffectsTest, FrameRateIsForDevelopers)
 {
-    const auto folder = std::filesystem::temp_directory_path() / "test_ui_fps";
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder / "Fps.xml")
-        << R"(<template><node name="Fps"><Label/><FpsShowUtils _FpsLabel="@."/></node></template>)";
+    const Folder folder;
+    folder.Write("Fps.xml", R"(<template><node name="Fps"><Label/><FpsShowUtils _FpsLabel="@."/></node></template>)");
     auto& templates = engine::Templates::Instance();
-    templates.SetRoot(folder);
+    templates.SetRoot(folder.path);
     const auto show = [&]() -> const engine::Label&
     { return *templates.Instantiate("Fps", world.Root()).Get<engine::Label>(); };
 

@@ -1,8 +1,6 @@
 #include "engine/draw/Atlas.h"
 
-#include <filesystem>
-#include <fstream>
-
+#include "engine/Folder.h"
 #include "engine/Scene.h"
 #include "engine/services/Content.h"
 
@@ -11,16 +9,14 @@ using namespace engine;
 TEST_F(Scene, AtlasesAreReadFromTheirIndex)
 {
     const auto former = Content::Instance().Root();
-    const auto folder = std::filesystem::temp_directory_path() / "atlas-test";
-    std::filesystem::create_directories(folder / "Atlas/test");
-    Content::Instance().SetRoot(folder);
-    std::ofstream(folder / "Atlas/test/index.txt")
-        << "page\tfirst.png\t512\t256\n"
-           "page\tsecond.png\t64\t64\n"
-           "atlas\tPlain\n"
-           "atlas\tBoxes\n"
-           "sprite\t-1\t0\t0\t0\t2\t2\t1\t2\t2\t0\t0\t0\t0\t0\t0\n"
-           "sprite\tbox/big one\t1\t10\t20\t30\t40\t2\t25.5\t30\t1\t2\t3\t4\t5\t6\n";
+    const Folder folder;
+    Content::Instance().SetRoot(folder.path);
+    folder.Write("Atlas/test/index.txt", "page\tfirst.png\t512\t256\n"
+                                         "page\tsecond.png\t64\t64\n"
+                                         "atlas\tPlain\n"
+                                         "atlas\tBoxes\n"
+                                         "sprite\t-1\t0\t0\t0\t2\t2\t1\t2\t2\t0\t0\t0\t0\t0\t0\n"
+                                         "sprite\tbox/big one\t1\t10\t20\t30\t40\t2\t25.5\t30\t1\t2\t3\t4\t5\t6\n");
 
     auto* atlas = Atlases::Instance().Find("Boxes", "test");
     ASSERT_TRUE(atlas);
@@ -44,5 +40,4 @@ TEST_F(Scene, AtlasesAreReadFromTheirIndex)
     }
     EXPECT_EQ(errors.size(), 3u);
     Content::Instance().SetRoot(former);
-    std::filesystem::remove_all(folder);
 }

@@ -1,11 +1,10 @@
 #include "engine/draw/DrawList.h"
 
-#include <filesystem>
-
 #include <SDL_image.h>
 
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Shapes.h"
+#include "engine/Folder.h"
 
 using namespace engine;
 
@@ -234,10 +233,10 @@ TEST_F(DrawListTest, SavesThePicture)
 {
     AddTile(root, red);
     Show();
-    const auto file = std::filesystem::temp_directory_path() / "draw-list-test.png";
+    const Folder folder;
+    const auto file = folder.path / "picture.png";
     graphics.Save(list, file);
     const Graphics::Picture saved(IMG_Load(file.c_str()));
-    std::filesystem::remove(file);
     ASSERT_TRUE(saved);
     EXPECT_EQ(saved->w, width);
     EXPECT_EQ(saved->h, height);
