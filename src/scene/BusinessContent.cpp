@@ -23,7 +23,7 @@ const engine::ComponentType<BusinessContent> businessContent("BusinessContent");
 constexpr float outsideHeight = 400 + 800;
 constexpr float scrollFrames = 20;
 constexpr std::size_t firstFloors = 4, floorsAFrame = 2; // a tall building rises beneath the splash, without a halt
-constexpr float balancesHeight = 180; // what they cover of the view
+constexpr float balancesHeight = 180;                    // what they cover of the view
 
 BusinessDataManager& Businesses()
 {

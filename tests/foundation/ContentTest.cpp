@@ -1,5 +1,6 @@
 // What is loaded by name, and what is kept in pools.
 #include "engine/services/Content.h"
+
 #include "engine/core/Templates.h"
 #include "engine/Folder.h"
 #include "engine/Scene.h"

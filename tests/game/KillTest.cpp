@@ -1,10 +1,10 @@
 // The program is killed in the middle of a long play, again and again. What the next start finds must be a state that
 // the game really was in, not long ago: nothing lost of what was paid for, nothing counted twice.
+#include <sys/wait.h>
+
 #include <csignal>
 #include <random>
 #include <thread>
-
-#include <sys/wait.h>
 
 #include "engine/app/NamedValues.h"
 #include "engine/app/Session.h"

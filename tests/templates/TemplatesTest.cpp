@@ -1,9 +1,10 @@
 // Every template and scene that the game is built with can be used: all fields are set, all drawings and texts are
 // there, and windows lie where they should. The classes of all modules must be linked in.
+#include "engine/core/Templates.h"
+
 #include <filesystem>
 #include <set>
 
-#include "engine/core/Templates.h"
 #include "engine/Scene.h"
 #include "engine/services/Content.h"
 #include "engine/services/Texts.h"

@@ -6,7 +6,6 @@
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
-
 #include "ui/GameUtility.h"
 #include "ui/MessageManager.h"
 #include "ui/TestContent.h"

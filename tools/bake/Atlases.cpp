@@ -1,11 +1,12 @@
 #include "Atlases.h"
 
 #include <algorithm>
-#include <fmt/format.h>
 #include <map>
 #include <optional>
 #include <set>
 #include <tuple>
+
+#include <fmt/format.h>
 
 #include "Pages.h"
 #include "Parallel.h"

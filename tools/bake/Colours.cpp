@@ -1,6 +1,7 @@
 #include "Colours.h"
 
 #include <algorithm>
+
 #include <fmt/format.h>
 
 namespace bake

@@ -1,9 +1,10 @@
 #include "Drawing.h"
 
 #include <charconv>
+#include <memory>
+
 #include <fmt/format.h>
 #include <librsvg/rsvg.h>
-#include <memory>
 #include <pugixml.hpp>
 
 namespace bake

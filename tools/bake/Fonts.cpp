@@ -1,12 +1,14 @@
 #include "Fonts.h"
 
+#include <iconv.h>
+
 #include <algorithm>
+#include <map>
+#include <memory>
+
 #include <fmt/format.h>
 #include <fontconfig/fontconfig.h>
 #include <hb-subset.h>
-#include <iconv.h>
-#include <map>
-#include <memory>
 
 #include "Parallel.h"
 #include "Table.h"

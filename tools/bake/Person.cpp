@@ -1,9 +1,10 @@
 #include "Person.h"
 
 #include <algorithm>
-#include <fmt/format.h>
 #include <ranges>
 #include <set>
+
+#include <fmt/format.h>
 
 namespace bake
 {

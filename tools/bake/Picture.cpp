@@ -2,9 +2,10 @@
 
 #include <algorithm>
 #include <array>
-#include <cairo.h>
 #include <cstdlib>
 #include <memory>
+
+#include <cairo.h>
 
 #define QOI_IMPLEMENTATION
 #pragma clang diagnostic push

@@ -1,6 +1,7 @@
 #include "Puppets.h"
 
 #include <algorithm>
+
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
 

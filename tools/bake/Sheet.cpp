@@ -1,11 +1,12 @@
 #include "Sheet.h"
 
 #include <algorithm>
-#include <cairo.h>
 #include <map>
 #include <memory>
-#include <nlohmann/json.hpp>
 #include <vector>
+
+#include <cairo.h>
+#include <nlohmann/json.hpp>
 
 #pragma clang diagnostic push
 #pragma clang diagnostic ignored "-Weverything"

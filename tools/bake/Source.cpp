@@ -1,10 +1,11 @@
 #include "Source.h"
 
 #include <algorithm>
-#include <fmt/format.h>
 #include <fstream>
 #include <sstream>
 #include <vector>
+
+#include <fmt/format.h>
 
 namespace bake
 {

@@ -1,9 +1,10 @@
 #include "Sprites.h"
 
 #include <algorithm>
-#include <fmt/format.h>
 #include <map>
 #include <memory>
+
+#include <fmt/format.h>
 
 namespace bake
 {

@@ -1,6 +1,7 @@
 #include "Steps.h"
 
 #include <algorithm>
+
 #include <fmt/format.h>
 
 namespace bake

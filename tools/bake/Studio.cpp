@@ -2,11 +2,12 @@
 
 #include <algorithm>
 #include <array>
-#include <cairo.h>
 #include <cmath>
 #include <memory>
 #include <string_view>
 #include <unordered_map>
+
+#include <cairo.h>
 
 #include "Parallel.h"
 

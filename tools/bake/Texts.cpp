@@ -1,9 +1,10 @@
 #include "Texts.h"
 
 #include <algorithm>
-#include <fmt/format.h>
 #include <map>
 #include <set>
+
+#include <fmt/format.h>
 
 #include "Table.h"
 

@@ -1,9 +1,10 @@
 #include "Textures.h"
 
-#include <cairo.h>
 #include <cmath>
 #include <memory>
 #include <ranges>
+
+#include <cairo.h>
 
 #include "Parallel.h"
 

@@ -1,5 +1,5 @@
-// The busiest building shows 300 people at once, each of some twenty parts. Wanted: less than a millisecond a frame to move
-// them and to lay out their pictures.
+// The busiest building shows 300 people at once, each of some twenty parts. Wanted: less than a millisecond a frame to
+// move them and to lay out their pictures.
 #include <benchmark/benchmark.h>
 
 #include "engine/core/World.h"

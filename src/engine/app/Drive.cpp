@@ -1,5 +1,7 @@
 #include "engine/app/Drive.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -7,7 +9,6 @@
 #include <stdexcept>
 
 #include <fmt/format.h>
-#include <unistd.h>
 
 #include "engine/app/NamedValues.h"
 #include "engine/core/World.h"

@@ -1,7 +1,5 @@
 #include "engine/app/Window.h"
 
-#include <malloc.h>
-
 #include <algorithm>
 #include <cstdlib>
 #include <memory>
@@ -9,6 +7,7 @@
 #include <string_view>
 
 #include <fmt/format.h>
+#include <malloc.h>
 #include <SDL.h>
 
 #include "engine/app/Session.h"

@@ -12,7 +12,6 @@
 #include FT_STROKER_H
 #include <hb-ft.h>
 #include <hb-ot.h>
-
 #include <SDL_surface.h>
 
 namespace engine

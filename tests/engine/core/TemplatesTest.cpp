@@ -1,7 +1,8 @@
+#include "engine/core/Templates.h"
+
 #include <filesystem>
 #include <fstream>
 
-#include "engine/core/Templates.h"
 #include "engine/Scene.h"
 
 using engine::Component;

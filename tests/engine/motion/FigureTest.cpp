@@ -1,4 +1,5 @@
 #include "engine/motion/Figure.h"
+
 #include "engine/draw/DrawList.h"
 #include "engine/motion/Particles.h"
 #include "Stage.h"

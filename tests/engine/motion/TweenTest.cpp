@@ -1,4 +1,5 @@
 #include "engine/motion/Tween.h"
+
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/PathMove.h"
 #include "Stage.h"

@@ -1,3 +1,5 @@
+#include "engine/services/Audio.h"
+
 #include <chrono>
 #include <thread>
 
@@ -6,7 +8,6 @@
 
 #include "engine/Folder.h"
 #include "engine/Scene.h"
-#include "engine/services/Audio.h"
 #include "engine/services/Content.h"
 
 using namespace std::chrono_literals;

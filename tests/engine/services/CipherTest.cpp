@@ -1,6 +1,6 @@
-#include <gtest/gtest.h>
-
 #include "engine/services/Cipher.h"
+
+#include <gtest/gtest.h>
 
 using namespace std::string_literals;
 

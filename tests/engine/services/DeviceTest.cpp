@@ -1,7 +1,8 @@
+#include "engine/services/Device.h"
+
 #include <gtest/gtest.h>
 
 #include "engine/Folder.h"
-#include "engine/services/Device.h"
 #include "engine/services/Store.h"
 
 using engine::Device;

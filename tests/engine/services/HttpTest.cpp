@@ -1,3 +1,5 @@
+#include "engine/services/Http.h"
+
 #include <arpa/inet.h>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -9,7 +11,6 @@
 #include <thread>
 
 #include "engine/Scene.h"
-#include "engine/services/Http.h"
 
 using namespace std::chrono_literals;
 using engine::Http;

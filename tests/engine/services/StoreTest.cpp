@@ -1,3 +1,5 @@
+#include "engine/services/Store.h"
+
 #include <sys/mman.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -12,7 +14,6 @@
 
 #include "engine/Folder.h"
 #include "engine/Scene.h"
-#include "engine/services/Store.h"
 
 using engine::Store;
 

@@ -1,4 +1,5 @@
 #include "engine/services/Texts.h"
+
 #include "engine/Scene.h"
 
 using engine::Texts;

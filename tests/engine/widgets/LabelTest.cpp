@@ -1,4 +1,5 @@
 #include "engine/widgets/Label.h"
+
 #include "engine/widgets/Play.h"
 
 using namespace engine;

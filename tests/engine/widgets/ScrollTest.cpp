@@ -1,9 +1,9 @@
+#include <set>
+
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Play.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/WrapList.h"
-
-#include <set>
 
 using namespace engine;
 

@@ -1,9 +1,10 @@
+#include "engine/widgets/Sprite.h"
+
 #include <SDL_surface.h>
 
 #include "engine/draw/Graphics.h"
 #include "engine/widgets/Picture.h"
 #include "engine/widgets/Play.h"
-#include "engine/widgets/Sprite.h"
 
 using namespace engine;
 

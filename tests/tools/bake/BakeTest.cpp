@@ -1,9 +1,10 @@
+#include "bake/Bake.h"
+
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 #include <SDL_image.h>
 
-#include "bake/Bake.h"
 #include "bake/Table.h"
 #include "engine/draw/Atlas.h"
 #include "engine/draw/FontFile.h"

@@ -1,8 +1,7 @@
 // How long a map takes, and that the simulation has the same building as the game.
-#include "pace/Player.h"
-
 #include "game/economy/ElevatorManager.h"
 #include "game/economy/HallManager.h"
+#include "pace/Player.h"
 #include "scene/Building.h"
 
 namespace game
