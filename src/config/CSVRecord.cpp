@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "config/CSVTable.h"
-#include "config/Split.h"
+#include "engine/core/Text.h"
 
 namespace game
 {
@@ -32,13 +32,13 @@ const CSVRecord& CSVRecord::Amount(std::string_view number, std::string_view uni
 void CSVRecord::Convert(std::string_view cell, std::vector<std::string>& member)
 {
     member.clear();
-    ForEachPiece(cell, ';', [&](std::string_view piece) { member.emplace_back(piece); });
+    engine::ForEachPiece(cell, ';', [&](std::string_view piece) { member.emplace_back(piece); });
 }
 
 void CSVRecord::Convert(std::string_view cell, std::vector<int>& member)
 {
     member.clear();
-    ForEachPiece(cell, '|', [&](std::string_view piece) { member.push_back(ConvertUtils::Str2Int(piece)); });
+    engine::ForEachPiece(cell, '|', [&](std::string_view piece) { member.push_back(ConvertUtils::Str2Int(piece)); });
 }
 
 void CSVRecord::Fail(std::string_view fault) const

@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "config/Split.h"
+#include "engine/core/Text.h"
 
 namespace game
 {
@@ -10,19 +10,19 @@ namespace game
 CSVTable::CSVTable(std::string path, std::string text) : path(std::move(path)), text(std::move(text))
 {
     int line = 0;
-    ForEachPiece(this->text, '\n',
-                 [&](std::string_view content)
-                 {
-                     if (content.ends_with('\r'))
-                         content.remove_suffix(1);
-                     if (content.empty())
-                         return;
-                     if (line == 0)
-                         headers = Split(content, ',');
-                     else if (line > 1)
-                         AddRecord(content);
-                     ++line;
-                 });
+    engine::ForEachPiece(this->text, '\n',
+                         [&](std::string_view content)
+                         {
+                             if (content.ends_with('\r'))
+                                 content.remove_suffix(1);
+                             if (content.empty())
+                                 return;
+                             if (line == 0)
+                                 headers = engine::Split(content, ',');
+                             else if (line > 1)
+                                 AddRecord(content);
+                             ++line;
+                         });
     if (line < 2)
         throw std::runtime_error(this->path + ": a table starts with a line of column names and a line of remarks");
 }
@@ -30,7 +30,7 @@ CSVTable::CSVTable(std::string path, std::string text) : path(std::move(path)), 
 void CSVTable::AddRecord(std::string_view line)
 {
     const auto first = cells.size();
-    ForEachPiece(line, ',', [&](std::string_view cell) { cells.push_back(cell); });
+    engine::ForEachPiece(line, ',', [&](std::string_view cell) { cells.push_back(cell); });
     if (cells.size() - first < headers.size())
         Fail(line, fmt::format("has {} cells for {} columns", cells.size() - first, headers.size()));
     cells.resize(first + headers.size());

@@ -1,7 +1,7 @@
 #include "config/CommonConfig.h"
 
 #include "config/CSVRecord.h"
-#include "config/Split.h"
+#include "engine/core/Text.h"
 
 namespace game
 {
@@ -15,7 +15,7 @@ void ReadUnlock(const CSVRecord& row, std::string_view name, UnlockLevelModel& l
     row.Parse(name,
               [&](std::string_view cell)
               {
-                  const auto parts = Split(cell, '#');
+                  const auto parts = engine::Split(cell, '#');
                   level.BiId = ConvertUtils::Str2Int(parts[0]);
                   level.Scene =
                       parts.size() > 1 ? static_cast<SceneId>(ConvertUtils::Str2Int(parts[1])) : SceneId::Main;

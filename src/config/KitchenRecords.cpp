@@ -2,7 +2,7 @@
 
 #include "config/CSVRecord.h"
 #include "config/LiveGame.h"
-#include "config/Split.h"
+#include "engine/core/Text.h"
 
 namespace game
 {
@@ -31,7 +31,7 @@ void DropFoodConfig::Read(const CSVRecord& row)
     row.Parse("drop_food_time",
               [this](std::string_view cell) // "45" or "30|60"
               {
-                  const auto bounds = Split(cell, '|');
+                  const auto bounds = engine::Split(cell, '|');
                   DurationMin = RoundedInt(bounds.front());
                   DurationMax = RoundedInt(bounds[bounds.size() > 1 ? 1 : 0]);
               });
@@ -50,7 +50,7 @@ void OrderInfoModel::Read(const CSVRecord& row)
               {
                   std::string range(cell);
                   std::erase_if(range, [](char c) { return c == '[' || c == ']'; });
-                  const auto levels = Split(range, ':');
+                  const auto levels = engine::Split(range, ':');
                   MinLevel = ConvertUtils::Str2Int(levels.at(0));
                   MaxLevel = ConvertUtils::Str2Int(levels.at(1));
               });

@@ -1,7 +1,7 @@
 #include "config/RewardModel.h"
 
 #include "config/LiveGame.h"
-#include "config/Split.h"
+#include "engine/core/Text.h"
 #include "foundation/ConvertUtils.h"
 #include "foundation/RandomUtil.h"
 
@@ -13,7 +13,7 @@ namespace
 
 int DrawAmount(std::string_view text)
 {
-    const auto bounds = Split(text, '|');
+    const auto bounds = engine::Split(text, '|');
     return bounds.size() < 2
                ? ConvertUtils::Str2Int(text)
                : RandomUtil::GetRandom(ConvertUtils::Str2Int(bounds[0]), ConvertUtils::Str2Int(bounds[1]));
@@ -22,7 +22,7 @@ int DrawAmount(std::string_view text)
 template <class Parse> std::vector<RewardModel> ParseList(std::string_view text, const Parse& parse)
 {
     std::vector<RewardModel> rewards;
-    ForEachPiece(text, ';', [&](std::string_view reward) { rewards.push_back(parse(reward)); });
+    engine::ForEachPiece(text, ';', [&](std::string_view reward) { rewards.push_back(parse(reward)); });
     return rewards;
 }
 
@@ -30,7 +30,7 @@ template <class Parse> std::vector<RewardModel> ParseList(std::string_view text,
 
 RewardModel GetRewardModel(std::string_view text)
 {
-    const auto fields = Split(text, ':');
+    const auto fields = engine::Split(text, ':');
     if (fields.size() < 3)
         return {};
     RewardModel reward{.Type = static_cast<RewardType>(ConvertUtils::Str2Int(fields[0])),
@@ -52,7 +52,7 @@ RewardModel GetDailyBonusRewardModel(std::string_view text)
     std::string plain(text);
     if (std::erase_if(plain, [](char sign) { return sign == '[' || sign == ']'; }) == 0)
         return GetRewardModel(text);
-    const auto fields = Split(plain, ':');
+    const auto fields = engine::Split(plain, ':');
     const int kind = ConvertUtils::Str2Int(fields.at(0));
     return {.Type = static_cast<RewardType>(kind),
             .Id = kind,
@@ -67,7 +67,7 @@ std::vector<RewardModel> GetDailyBonusRewardList(std::string_view text)
 
 int RewardCurrencyType(std::string_view text)
 {
-    const auto fields = Split(text, ':');
+    const auto fields = engine::Split(text, ':');
     return fields.size() < 2 ? 1 : ConvertUtils::Str2Int(fields[1]);
 }
 

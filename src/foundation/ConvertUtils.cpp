@@ -7,6 +7,7 @@
 #include <iterator>
 #include <ranges>
 
+#include "engine/core/Text.h"
 #include "engine/draw/Utf8.h"
 
 namespace game::ConvertUtils
@@ -15,17 +16,9 @@ namespace game::ConvertUtils
 namespace
 {
 
-std::string_view Trim(std::string_view text)
-{
-    constexpr std::string_view blanks = " \t\r\n";
-    const auto first = text.find_first_not_of(blanks);
-    return first == std::string_view::npos ? std::string_view{}
-                                           : text.substr(first, text.find_last_not_of(blanks) - first + 1);
-}
-
 template <class T> T Number(std::string_view text)
 {
-    auto digits = Trim(text);
+    auto digits = engine::Trim(text);
     if (digits.starts_with('+') && !digits.starts_with("+-"))
         digits.remove_prefix(1);
     T value = 0;
@@ -124,7 +117,7 @@ bool Str2Bool(MaybeText text)
 {
     if (!text || text->empty())
         return false;
-    const auto says = [word = Trim(*text)](std::string_view name)
+    const auto says = [word = engine::Trim(*text)](std::string_view name)
     { return std::ranges::equal(word, name, {}, [](unsigned char c) { return std::tolower(c); }); };
     if (!says("true") && !says("false"))
         throw std::invalid_argument("'" + std::string(*text) + "' is neither true nor false");

@@ -3,7 +3,6 @@
 #include <unistd.h>
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <cstdlib>
 #include <stdexcept>
@@ -11,6 +10,7 @@
 #include <fmt/format.h>
 
 #include "engine/app/NamedValues.h"
+#include "engine/core/Text.h"
 #include "engine/core/World.h"
 #include "engine/draw/Graphics.h"
 #include "engine/services/Store.h"
@@ -45,7 +45,7 @@ constexpr std::string_view help =
 Names with blanks stand in double quotes.
 )";
 
-std::vector<std::string> Split(std::string_view line)
+std::vector<std::string> WordsOf(std::string_view line)
 {
     std::vector<std::string> words;
     while (true)
@@ -64,11 +64,10 @@ std::vector<std::string> Split(std::string_view line)
 
 double Number(std::string_view text)
 {
-    double value = 0;
-    const auto [stop, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || stop != text.data() + text.size() || !std::isfinite(value))
+    const auto value = ParseNumber<double>(text);
+    if (!value)
         throw std::invalid_argument(fmt::format("'{}' is no number", text));
-    return value;
+    return *value;
 }
 
 double Number(const std::vector<std::string>& words, std::size_t place, double missing)
@@ -228,7 +227,7 @@ std::string Drive::Obey(std::string_view line)
         {"save", &Drive::Save},       {"pause", &Drive::Pause}, {"clock", &Drive::Clock}, {"size", &Drive::Size},
         {"restart", &Drive::Restart}, {"shot", &Drive::Shot}};
 
-    const auto words = Split(line);
+    const auto words = WordsOf(line);
     const auto command = commands.find(words.empty() ? "" : words.front());
     if (command == commands.end())
         throw std::invalid_argument(fmt::format("'{}' is no command", line));

@@ -1,23 +1,9 @@
 #include "engine/core/Fields.h"
 
-#include <charconv>
+#include "engine/core/Text.h"
 
 namespace engine
 {
-
-namespace
-{
-
-template <class T> bool ReadNumber(std::string_view text, T& value)
-{
-    if (text.starts_with('+'))
-        text.remove_prefix(1);
-    const auto end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, value);
-    return error == std::errc() && stop == end;
-}
-
-} // namespace
 
 std::vector<std::string> Fields::Words(std::string_view text)
 {
@@ -44,6 +30,14 @@ std::vector<float> Fields::Numbers(std::string_view name, const std::string& tex
     return numbers;
 }
 
+template <class T> void Fields::ParseAs(std::string_view name, const std::string& text, T& value, std::string_view kind)
+{
+    const auto number = ParseNumber<T>(text);
+    if (!number)
+        Fail(name, fmt::format("must be {}, not '{}'", kind, text));
+    value = *number;
+}
+
 void Fields::Parse(std::string_view, const std::string& text, std::string& value)
 {
     value = text;
@@ -58,20 +52,17 @@ void Fields::Parse(std::string_view name, const std::string& text, bool& value)
 
 void Fields::Parse(std::string_view name, const std::string& text, int& value)
 {
-    if (!ReadNumber(text, value))
-        Fail(name, "must be a whole number, not '" + text + "'");
+    ParseAs(name, text, value, "a whole number");
 }
 
 void Fields::Parse(std::string_view name, const std::string& text, float& value)
 {
-    if (!ReadNumber(text, value))
-        Fail(name, "must be a number, not '" + text + "'");
+    ParseAs(name, text, value, "a number");
 }
 
 void Fields::Parse(std::string_view name, const std::string& text, double& value)
 {
-    if (!ReadNumber(text, value))
-        Fail(name, "must be a number, not '" + text + "'");
+    ParseAs(name, text, value, "a number");
 }
 
 void Fields::Parse(std::string_view name, const std::string& text, Vec2& value)

@@ -132,6 +132,7 @@ private:
         value = *parsed;
     }
 
+    template <class T> void ParseAs(std::string_view name, const std::string& text, T& value, std::string_view kind);
     static std::vector<std::string> Words(std::string_view text);
     std::vector<float> Numbers(std::string_view name, const std::string& text, std::size_t count);
 };

@@ -1,7 +1,6 @@
 #include "engine/core/Templates.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <fstream>
 #include <optional>
@@ -10,6 +9,7 @@
 #include <fmt/format.h>
 #include <pugixml.hpp>
 
+#include "engine/core/Text.h"
 #include "engine/core/World.h"
 
 namespace engine
@@ -92,11 +92,10 @@ private:
         at = end;
         const auto parameter = parameters.find(word);
         const std::string_view number = parameter == parameters.end() ? word : std::string_view(parameter->second);
-        float value = 0;
-        const auto [stop, error] = std::from_chars(number.data(), number.data() + number.size(), value);
-        if (error != std::errc() || stop != number.data() + number.size())
+        const auto value = ParseNumber<float>(number);
+        if (!value)
             throw std::invalid_argument("'" + std::string(word) + "' is neither a number nor a parameter with one");
-        return value;
+        return *value;
     }
 
     std::string_view text;
@@ -422,11 +421,10 @@ private:
         const auto text = scope.Text(attribute, element);
         const auto number = [&]
         {
-            float value = 0;
-            const auto [stop, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-            if (error != std::errc() || stop != text.data() + text.size())
+            const auto value = ParseNumber<float>(text);
+            if (!value)
                 scope.file.Fail(element.offset_debug(), fmt::format("{} must be a number, not '{}'", name, text));
-            return value;
+            return *value;
         };
         auto position = node.Position();
         auto rotation = node.Rotation();

@@ -2,25 +2,12 @@
 
 #include <algorithm>
 
+#include "engine/core/Text.h"
 #include "engine/core/World.h"
 #include "engine/services/Content.h"
 
 namespace engine
 {
-
-namespace
-{
-
-// Takes the part before the separator off the front of a text.
-std::string_view TakeUntil(std::string_view& text, char separator)
-{
-    const auto end = std::min(text.find(separator), text.size());
-    const auto part = text.substr(0, end);
-    text.remove_prefix(std::min(end + 1, text.size()));
-    return part;
-}
-
-} // namespace
 
 Texts& Texts::Instance()
 {
@@ -37,20 +24,20 @@ Texts& Texts::Instance()
 Texts::Texts(std::string source) : table(std::move(source))
 {
     std::string_view rest = table;
-    auto heading = TakeUntil(rest, '\n');
-    TakeUntil(heading, '\t');
+    auto heading = TakePiece(rest, '\n');
+    TakePiece(heading, '\t');
     while (!heading.empty())
     {
         if (heading.starts_with(language))
             column = languages.size();
-        languages.push_back(TakeUntil(heading, '\t'));
+        languages.push_back(TakePiece(heading, '\t'));
     }
 
     rows.reserve(static_cast<std::size_t>(std::ranges::count(rest, '\n')) + 1);
     while (!rest.empty())
     {
-        auto row = TakeUntil(rest, '\n');
-        const auto key = TakeUntil(row, '\t');
+        auto row = TakePiece(rest, '\n');
+        const auto key = TakePiece(row, '\t');
         rows.emplace(key, row);
     }
 }
@@ -83,8 +70,8 @@ std::string Texts::Get(std::string_view key) const
 
     auto row = found->second;
     for (std::size_t i = 0; i < column; ++i)
-        TakeUntil(row, '\t');
-    std::string text(TakeUntil(row, '\t'));
+        TakePiece(row, '\t');
+    std::string text(TakePiece(row, '\t'));
     for (auto at = text.find("\\n"); at != std::string::npos; at = text.find("\\n", at + 1))
         text.replace(at, 2, "\n");
     return text;

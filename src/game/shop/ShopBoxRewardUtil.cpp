@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "config/Split.h"
+#include "engine/core/Text.h"
 #include "foundation/ConvertUtils.h"
 #include "foundation/RandomUtil.h"
 #include "game/directors/CardManager.h"
@@ -51,10 +51,10 @@ struct Contents
 
 Contents Draw(std::string_view boxInfo)
 {
-    std::string option(RandomUtil::GetRandomT(Split(boxInfo, '#')));
+    std::string option(RandomUtil::GetRandomT(engine::Split(boxInfo, '#')));
     std::erase_if(option, [](char sign) { return sign == '[' || sign == ']'; });
-    const auto fields = Split(option, ':');
-    const auto amounts = Split(fields.at(1), '|');
+    const auto fields = engine::Split(option, ':');
+    const auto amounts = engine::Split(fields.at(1), '|');
     return {ConvertUtils::Str2Int(fields[0]), ConvertUtils::Str2Int(amounts.front()),
             ConvertUtils::Str2Int(amounts.back()), ConvertUtils::Str2Int(fields.at(2))};
 }
