@@ -51,14 +51,7 @@ void Node::SwitchOn()
     for (std::size_t i = 0; active && i < present; ++i)
         Awaken(*components[i]);
 
-    // A hook may add, remove or switch children, so the list is read anew after each of them.
-    for (std::size_t i = 0; active && i < children.size();)
-    {
-        const auto* child = children[i].get();
-        if (child->activeSelf && !child->active)
-            children[i]->SwitchOn();
-        i = i < children.size() && children[i].get() == child ? i + 1 : 0;
-    }
+    SwitchChildren(true);
 }
 
 void Node::SwitchOff()
@@ -71,10 +64,20 @@ void Node::SwitchOff()
         if (component.created)
             Contain(component, "OnDisable", [&] { component.OnDisable(); });
     }
-    for (std::size_t i = 0; i < children.size(); ++i)
+    SwitchChildren(false);
+}
+
+// A hook may add, remove or switch children, so the list is read anew after each of them.
+void Node::SwitchChildren(bool on)
+{
+    for (std::size_t i = 0; active == on && i < children.size();)
     {
-        if (children[i]->active)
-            children[i]->SwitchOff();
+        auto* child = children[i].get();
+        if (on && child->activeSelf && !child->active)
+            child->SwitchOn();
+        else if (!on && child->active)
+            child->SwitchOff();
+        i = i < children.size() && children[i].get() == child ? i + 1 : 0;
     }
 }
 

@@ -143,6 +143,7 @@ private:
     void RefreshActive();
     void SwitchOn();
     void SwitchOff();
+    void SwitchChildren(bool on);
     void Awaken(Component& component);
     void MarkDestroyed();
 

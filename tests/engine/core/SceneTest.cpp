@@ -132,6 +132,22 @@ TEST_F(Scene, NodesMayBeAddedAndDestroyedFromAnyHook)
     EXPECT_TRUE(errors.empty());
 }
 
+TEST_F(Scene, WhoLeavesWhenSwitchedOffTakesNobodyAlong)
+{
+    class Leaver : public Component
+    {
+    public:
+        void OnDisable() override { Host().Destroy(); }
+    };
+    auto& parent = world.Root().AddChild("parent");
+    for (const auto* name : {"a", "b", "c"})
+        parent.AddChild(name).Add<Leaver>();
+    auto& last = parent.AddChild("last");
+    parent.SetActive(false);
+    EXPECT_EQ(parent.ChildCount(), 1);
+    EXPECT_FALSE(last.ActiveInHierarchy());
+}
+
 TEST_F(Scene, LookUpsFindWhatIsActive)
 {
     auto& a = world.Root().AddChild("A");
