@@ -148,7 +148,7 @@ void Input::OnUpdate()
         return;
     auto place = label->TextCorner();
     const auto& characters = label->Layout().Characters();
-    const auto next = std::ranges::lower_bound(characters, text.empty() ? 0 : caret, {}, &TextLayout::Character::index);
+    const auto next = std::ranges::lower_bound(characters, text.empty() ? 0 : caret, {}, &TextLayout::Character::byte);
     if (!characters.empty())
         place.x += next == characters.end() ? characters.back().right : next->left;
     mark->Host().SetPosition(place.x, place.y);

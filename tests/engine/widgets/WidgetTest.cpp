@@ -158,6 +158,19 @@ TEST_F(Widgets, ThePlayerWritesCharactersNotBytes)
     EXPECT_EQ(log, "aé寿|aé|a寿司é|a寿司xé|a寿司x|submit");
     EXPECT_EQ(label.Text(), "a寿司x");
 
+    // The mark stands where the next character goes.
+    const auto markAfter = [&](std::string_view text)
+    {
+        input.SetText(text);
+        Frames(1);
+        return label.Host().Find("Mark")->Position().x - label.TextCorner().x;
+    };
+    EXPECT_FLOAT_EQ(markAfter("寿司"), label.PrintedSize().x);
+    finger.Press(Key::Left);
+    Frames(1);
+    EXPECT_FLOAT_EQ(label.Host().Find("Mark")->Position().x - label.TextCorner().x,
+                    label.Layout().Characters()[1].left);
+
     // A handler may correct the text.
     input.AddChange([&] { input.SetText("***"); });
     finger.Write("b");
