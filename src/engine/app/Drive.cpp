@@ -90,27 +90,9 @@ std::string OneLine(std::string_view text)
     return line;
 }
 
-// All active nodes that a name or path can mean, in tree order.
 std::vector<Node*> Matches(std::string_view path)
 {
-    const auto slash = path.find('/');
-    std::vector<Node*> found;
-    const auto search = [&](const auto& self, const Node& below) -> void
-    {
-        for (const auto& child : below.Children())
-        {
-            if (!child->ActiveInHierarchy())
-                continue;
-            if (child->Name() == path.substr(0, slash))
-            {
-                auto* match = slash == std::string_view::npos ? child.get() : child->Find(path.substr(slash + 1));
-                if (match && match->ActiveInHierarchy())
-                    found.push_back(match);
-            }
-            self(self, *child);
-        }
-    };
-    search(search, World::Instance().Root());
+    auto found = World::Instance().All(path);
     if (found.empty())
         throw std::invalid_argument(fmt::format("there is no {} on the screen", path));
     return found;

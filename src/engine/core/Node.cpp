@@ -164,17 +164,6 @@ void Node::SetParent(Node& newParent, bool keepWorldPlace)
     RefreshActive();
 }
 
-void Node::SetSiblingIndex(int index)
-{
-    auto& siblings = parent->children;
-    const auto from = std::ranges::find(siblings, this, &std::unique_ptr<Node>::get);
-    const auto to = siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
-    if (from < to)
-        std::rotate(from, from + 1, to + 1);
-    else
-        std::rotate(to, from, from + 1);
-}
-
 Node* Node::Find(std::string_view path) const
 {
     const auto slash = path.find('/');

@@ -48,7 +48,6 @@ public:
     Node& AddChild(std::string_view childName); // last, at the origin, with this node's layer
     Node& AddChild(std::unique_ptr<Node> child);
     void SetParent(Node& newParent, bool keepWorldPlace = false);
-    void SetSiblingIndex(int index);
 
     // "Frame/Title": a path of names below this node, inactive nodes included; null when there is none.
     Node* Find(std::string_view path) const;

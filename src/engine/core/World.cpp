@@ -35,6 +35,24 @@ std::string CurrentFailure()
     }
 }
 
+// Visits all active nodes below one, in tree order, until the visitor says true.
+template <class F> bool VisitActive(const Node& below, const F& visitor)
+{
+    return std::ranges::any_of(
+        below.Children(), [&](const auto& child)
+        { return child->ActiveInHierarchy() && (visitor(*child) || VisitActive(*child, visitor)); });
+}
+
+// The active node that a name or path means when it begins here.
+Node* Follow(Node& first, std::string_view path)
+{
+    const auto slash = path.find('/');
+    if (first.Name() != path.substr(0, slash))
+        return nullptr;
+    auto* found = slash == std::string_view::npos ? &first : first.Find(path.substr(slash + 1));
+    return found && found->ActiveInHierarchy() ? found : nullptr;
+}
+
 } // namespace
 
 void LogFailure(const Component& where, std::string_view step)
@@ -60,50 +78,34 @@ World::World() : root(Node::Make(""))
 
 Node* World::Find(std::string_view nameOrPath) const
 {
-    const auto slash = nameOrPath.find('/');
-    const auto first = nameOrPath.substr(0, slash);
     Node* found = nullptr;
-    const auto search = [&](const auto& self, const Node& below) -> void
-    {
-        for (const auto& child : below.Children())
-        {
-            if (found || !child->ActiveInHierarchy())
-                continue;
-            if (child->Name() == first)
-            {
-                auto* match = slash == std::string_view::npos ? child.get() : child->Find(nameOrPath.substr(slash + 1));
-                if (match && match->ActiveInHierarchy())
-                    found = match;
-            }
-            if (!found)
-                self(self, *child);
-        }
-    };
-    search(search, *root);
+    VisitActive(*root, [&](Node& node) { return (found = Follow(node, nameOrPath)) != nullptr; });
     return found;
 }
 
-Node* World::FindByTag(std::string_view tag) const
+std::vector<Node*> World::All(std::string_view nameOrPath) const
 {
-    const auto all = AllByTag(tag);
-    return all.empty() ? nullptr : all.front();
+    std::vector<Node*> found;
+    VisitActive(*root,
+                [&](Node& node)
+                {
+                    if (auto* match = Follow(node, nameOrPath))
+                        found.push_back(match);
+                    return false;
+                });
+    return found;
 }
 
 std::vector<Node*> World::AllByTag(std::string_view tag) const
 {
     std::vector<Node*> found;
-    const auto search = [&](const auto& self, const Node& below) -> void
-    {
-        for (const auto& child : below.Children())
-        {
-            if (!child->ActiveInHierarchy())
-                continue;
-            if (child->Tag() == tag)
-                found.push_back(child.get());
-            self(self, *child);
-        }
-    };
-    search(search, *root);
+    VisitActive(*root,
+                [&](Node& node)
+                {
+                    if (node.Tag() == tag)
+                        found.push_back(&node);
+                    return false;
+                });
     return found;
 }
 

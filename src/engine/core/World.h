@@ -30,9 +30,9 @@ public:
     // The parent of all top-level nodes; it has no name and no transform.
     Node& Root() { return *root; }
 
-    // Active nodes only; null when there is none. A path starts at a top-level node.
+    // Active nodes only, in tree order; null when there is none. A path may begin at any depth.
     Node* Find(std::string_view nameOrPath) const;
-    Node* FindByTag(std::string_view tag) const;
+    std::vector<Node*> All(std::string_view nameOrPath) const;
     std::vector<Node*> AllByTag(std::string_view tag) const;
     template <class T> T* FindComponent() const { return root->GetInChildren<T>(); }
 
@@ -50,7 +50,6 @@ public:
     void EndFrame();
     void Pause(bool on);
     void Quit();
-    bool IsPaused() const { return paused; }
 
     // Destroys everything at once and starts anew; for tests.
     void Clear();

@@ -54,22 +54,15 @@ public:
             const auto code = NextCharacter(text, position);
             if (code != '\r')
                 Add(code, start, -1);
-            ++index;
         }
     }
 
 private:
     void Add(char32_t code, std::size_t start, int symbol)
     {
-        layout.characters.push_back({code, index, static_cast<std::uint32_t>(start), 0, 0, 0,
+        layout.characters.push_back({code, static_cast<std::uint32_t>(start), 0, 0, 0,
                                      shades.empty() ? -1 : shades.back(), link, underlines > 0});
         layout.measures.push_back({0, symbol});
-    }
-
-    void Skip(std::size_t bytes)
-    {
-        index += static_cast<std::uint32_t>(CharacterCount(text.substr(position, bytes)));
-        position += bytes;
     }
 
     bool ReadSymbol()
@@ -79,7 +72,7 @@ private:
             return false;
         Add(0, position, static_cast<int>(layout.symbols.size()));
         layout.symbols.push_back(*symbol);
-        Skip(symbol->length);
+        position += symbol->length;
         return true;
     }
 
@@ -90,7 +83,7 @@ private:
         const auto end = rest.substr(0, longestTag).find(']');
         if (end == std::string_view::npos || !Apply(rest.substr(1, end - 1)))
             return false;
-        Skip(end + 1);
+        position += end + 1;
         return true;
     }
 
@@ -127,7 +120,6 @@ private:
     const TextSymbols* symbols;
     bool markup;
     std::size_t position = 0;
-    std::uint32_t index = 0;
     std::vector<int> shades; // those that are open
     int link = -1;
     int underlines = 0;

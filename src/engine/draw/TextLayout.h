@@ -91,13 +91,12 @@ public:
     // One printed character, blank or line break. Markup has none; a symbol has one.
     struct Character
     {
-        char32_t code;       // 0 for a symbol
-        std::uint32_t index; // where it begins in the source text, in characters
-        std::uint32_t byte;  // and in bytes
+        char32_t code;      // 0 for a symbol
+        std::uint32_t byte; // where it begins in the source text
         int line;
         float left, right;
         int color; // place in Colors(), -1: the text's own
-        int link;  // place in Links(), -1: none
+        int link;  // place in links, -1: none
         bool underlined;
     };
     struct Line
@@ -121,7 +120,6 @@ public:
     const std::vector<Line>& Lines() const { return lines; }
     const std::vector<Picture>& Pictures() const { return pictures; }
     const std::vector<Color>& Colors() const { return colors; }
-    const std::vector<std::string>& Links() const { return links; }
 
     Vec2 Size() const { return size; } // of what is printed; tall pictures in the text don't count
     float RoomWidth() const { return roomWidth; }

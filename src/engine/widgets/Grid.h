@@ -17,9 +17,7 @@ class Grid final : public Component
 public:
     void Reposition();
 
-    float CellWidth() const { return cell.x; }
     float CellHeight() const { return cell.y; }
-    void SetCellSize(float width, float height) { cell = {width, height}; }
 
     void Bind(Fields& fields) override;
     void OnStart() override { Reposition(); }

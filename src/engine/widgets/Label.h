@@ -58,8 +58,6 @@ public:
     void SetMaxLines(int count) { Change(style.maxLines, count); } // 0: any number
     void SetShrink(bool on) { Change(style.shrink, on); }
     void SetMarkup(bool on) { Change(style.markup, on); } // off: what people wrote is shown letter for letter
-    void FitWidth() { SetWidth(TextStyle::unlimited); }
-    void FitHeight() { SetHeight(TextStyle::unlimited); }
 
     // Runs of characters that show as pictures: those of the label or, without any, those of LabelDefaults.
     bool UseSprites() const { return useSprites; }

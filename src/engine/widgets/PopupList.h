@@ -17,7 +17,6 @@ class PopupList final : public Component, public TouchListener
 public:
     void Clear() { items.clear(); }
     void AddItem(std::string_view text) { items.emplace_back(text); }
-    const std::vector<std::string>& Items() const { return items; }
     const std::string& Value() const { return value; }
     void SetValue(std::string_view text);
 

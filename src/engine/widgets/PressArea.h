@@ -18,7 +18,6 @@ public:
     static PressArea& Of(Node& node) { return Need<PressArea>(node); }
 
     void SetPress(Handler value) { handler = std::move(value); }
-    bool IsPressed() const { return pressed; }
 
     // The holder has acted on the present press already: its end is no tap, and it no longer becomes a drag.
     void SkipTap() { tapSkipped = pressed; }

@@ -170,8 +170,7 @@ TEST(TextLayout, ReadsMarkup)
         EXPECT_EQ(characters[i].underlined, i == 5 || i == 6) << i;
     }
     EXPECT_EQ(layout.Colors()[1], Color::Parse("00FF00"));
-    EXPECT_EQ(characters[1].index, 9u); // in characters, while é has two bytes
-    EXPECT_EQ(characters[1].byte, 10u);
+    EXPECT_EQ(characters[1].byte, 10u); // é has two
 
     const auto at = [&](std::size_t i) { return layout.LinkAt({characters[i].left + 1, -5}); };
     EXPECT_EQ(at(5), "");
