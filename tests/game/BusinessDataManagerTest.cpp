@@ -123,6 +123,31 @@ TEST_F(BusinessDataManagerTest, RisesForCash)
     EXPECT_FLOAT_EQ(Businesses().TotalProfitRatingScore(), 100.0f / static_cast<float>(milestones));
 }
 
+// Whoever hears of a payment may save the game, and then has what was paid for.
+TEST_F(BusinessDataManagerTest, PaymentsAreSavedWithWhatTheyBring)
+{
+    class Saver : public MessageListener
+    {
+    public:
+        explicit Saver(std::function<void()> save) : save(std::move(save)) { RegisterMessages(); }
+        void HandleMessage(const MessageBody&) override { save(); }
+
+    private:
+        std::vector<MessageName> AddMessage() override { return {MessageName::CashChange}; }
+        std::function<void()> save;
+    };
+    managers.CurrencyManager().CashChange({1, 9}, true);
+    std::vector<std::string> seen;
+    const Saver saver([&] { seen.push_back(Saved()); });
+    Businesses().LevelUpBi(1, *Businesses().GetBiLevelUpModel(1, PlusLevelState::One));
+    Businesses().PayUnlock(2);
+    EXPECT_EQ(seen, (std::vector<std::string>{R"({"1":2})", R"({"1":2,"2":1})"}));
+
+    EXPECT_THROW(Businesses().PayUnlock(99), std::out_of_range);
+    Businesses().OpenPaidBi();
+    EXPECT_EQ(Saved(), R"({"1":2,"2":1})") << "only what was paid for";
+}
+
 TEST_F(BusinessDataManagerTest, LivesWithDamagedSaves)
 {
     for (const auto* text : {"{", "[]", R"({"1":-5})", R"({"77":5})", R"({"one":5})", "{}"})

@@ -132,6 +132,8 @@ TEST_F(DirectorControllerTest, SellCardsForUniversalOnes)
         universal.ExchangeUniversalCardToSingle(type, SceneId::Scene2, 1);
         EXPECT_EQ(universal.UniversalCardNum(), 1);
     }
+    EXPECT_THROW(universal.ExchangeUniversalCardToSingle(BusinessType{}, SceneId::Main, 1), std::invalid_argument);
+    EXPECT_EQ(universal.UniversalCardNum(), 1) << "nobody to pay for";
 }
 
 TEST_F(DirectorControllerTest, KeepASaveThatOtherTablesWrote)

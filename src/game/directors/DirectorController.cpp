@@ -137,12 +137,12 @@ bool DirectorController::LevelUp(BusinessType type)
         ReportMissingCards(missing);
     director.Saved.Num = std::max(director.Saved.Num - director.NextLevel().CostCoNum, 0);
     ++director.Saved.Level;
+    directors.Save();
     SingletonManager::Instance().CurrencyManager().DiamondChange(diamonds, false, DiamondPlace::UpgradeManager);
     ReportLevelUp(type, diamonds);
     DailyTaskManager::Instance().DoDailyTask(DailyTaskType::UpgradeDirectorTimes, 1);
     MessageManager::Instance().SendMessage(MessageName::LevelUpDirector, type);
     MessageManager::Instance().SendMessage(MessageName::DirectorNumChange, type);
-    directors.Save();
     ExchangeSurplusCards(director, true);
     return true;
 }

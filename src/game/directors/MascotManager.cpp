@@ -248,10 +248,10 @@ int MascotManager::GetUniversalToSingleNeed(std::string_view id, int num) const
 
 void MascotManager::ExchangeUniversalCardToSingle(std::string_view id, int num)
 {
+    const RewardModel card{
+        .Type = RewardType::Mascot, .Id = ConvertUtils::Str2Int(id), .Num = static_cast<double>(num)};
     MinusUniversalCard(GetUniversalToSingleNeed(id, num));
-    RewardViewUtil::ShowRewardView(
-        {.Type = RewardType::Mascot, .Id = ConvertUtils::Str2Int(id), .Num = static_cast<double>(num)},
-        RewardPlace::UniversalCard);
+    RewardViewUtil::ShowRewardView(card, RewardPlace::UniversalCard);
     EventLogger::Instance().LogMainEvent("wonder_exchange", "success_exchange");
 }
 

@@ -28,8 +28,8 @@ template <class Row> void BuildingLevels<Row>::LevelUp(LevelUpModel step)
     if (ReachHighestLevel() || !step.CurrencyEnough())
         return;
     level += step.PlusLevel;
-    SingletonManager::Instance().CurrencyManager().CurrencyChange(CurrencyType::Cash, step.CostNumber, false);
     saved.Set(level);
+    SingletonManager::Instance().CurrencyManager().CurrencyChange(CurrencyType::Cash, step.CostNumber, false);
     GuideEventListener::Instance().SendTrigger(events.trigger);
     table.Celebrate(events.place, level, step.PlusLevel);
     MessageManager::Instance().SendMessage(events.message);

@@ -162,18 +162,19 @@ void BusinessDataManager::LevelUpBi(int id, LevelUpModel step)
     if (!BiUnlocked(id) || BiReachMaxLevel(id) || !step.CurrencyEnough())
         return;
     levels.Set(id, levels[id] + step.PlusLevel);
+    SaveLevels();
     SingletonManager::Instance().CurrencyManager().CurrencyChange(CurrencyType::Cash, step.CostNumber, false);
     Table(id).Celebrate(static_cast<BusinessType>(id), levels[id], step.PlusLevel);
     MessageManager::Instance().SendMessage(MessageName::LevelUpBusiness, id);
     GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickUpgradeBusiness);
-    SaveLevels();
 }
 
 void BusinessDataManager::PayUnlock(int id)
 {
+    const auto& price = GetBiUnlockNeedCurrency(id); // throws when there is no such business
     paidBiId = id;
-    SingletonManager::Instance().CurrencyManager().CashChange(GetBiUnlockNeedCurrency(id), false);
     SaveLevels();
+    SingletonManager::Instance().CurrencyManager().CashChange(price, false);
 }
 
 void BusinessDataManager::OpenPaidBi()
