@@ -46,12 +46,9 @@ void WindowAnimModel::Bind(engine::Fields& fields)
     fields.Optional("scaleFrom", scaleFrom).Optional("scaleTo", scaleTo);
     fields.Optional("rotateFrom", rotateFrom).Optional("rotateTo", rotateTo);
     fields.Optional("positionFrom", positionFrom).Optional("positionTo", positionTo);
-    std::string curveName = animType != TweenType::Scale ? "Line" : scaleFrom.x < scaleTo.x ? "Bomb" : "ReverseBomb";
-    fields.Optional("curve", curveName);
-    const auto* named = engine::Curve::Named(curveName);
-    if (!named)
-        fields.Fail("curve", "knows no '" + curveName + "'");
-    curve = *named;
+    curve = engine::ReadCurve(fields, animType != TweenType::Scale ? "Line"
+                                      : scaleFrom.x < scaleTo.x    ? "Bomb"
+                                                                   : "ReverseBomb");
 }
 
 void WindowAnimation::Bind(engine::Fields& fields)

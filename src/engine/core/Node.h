@@ -164,4 +164,11 @@ private:
     Vec3 scale{1, 1, 1};
 };
 
+// A node's component of a kind, added when it has none.
+template <class T> T& Need(Node& node)
+{
+    auto* present = node.Get<T>();
+    return present ? *present : node.Add<T>();
+}
+
 } // namespace engine

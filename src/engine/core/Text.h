@@ -1,6 +1,5 @@
-#pragma once
-
 // Taking texts apart. Pieces stay as they are, empty ones too; an empty text has one empty piece.
+#pragma once
 
 #include <charconv>
 #include <cmath>

@@ -7,6 +7,7 @@
 #include <glm/common.hpp>
 
 #include "engine/draw/Atlas.h"
+#include "engine/draw/VertexColor.h"
 
 namespace engine
 {
@@ -22,12 +23,6 @@ Color Shown(const Color& color, Look look)
         return {1, 1, 1, color.a};
     const float bright = color.r * 0.3f + color.g * 0.59f + color.b * 0.11f;
     return look == Look::Gray ? Color{bright, bright, bright, color.a} : color;
-}
-
-SDL_Color Bytes(const Color& color, float alpha)
-{
-    const auto byte = [](float share) { return static_cast<Uint8>(std::lround(std::clamp(share, 0.0f, 1.0f) * 255)); };
-    return {byte(color.r), byte(color.g), byte(color.b), byte(alpha)};
 }
 
 // Puts glyphs on the screen, and on whole pixels where the text is neither turned nor changing its size.
@@ -162,13 +157,13 @@ void TextDrawing::AddUnderlines(const TextLayout& layout, const TextLayout::Line
 void TextDrawing::DrawQuads(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner,
                             const TextPaint& paint) const
 {
-    const auto own = Bytes(Shown(paint.color, paint.look), context.alpha);
-    const auto effect = Bytes(Shown(paint.effect, paint.look), context.alpha * paint.effect.a);
+    const auto own = VertexColor(Shown(paint.color, paint.look), context.alpha);
+    const auto effect = VertexColor(Shown(paint.effect, paint.look), context.alpha * paint.effect.a);
     const auto colorOf = [&](const Quad& quad)
     {
         if (quad.color < 0)
             return quad.color == effectColor ? effect : own;
-        return Bytes(Shown(layout.Colors()[static_cast<std::size_t>(quad.color)], paint.look), context.alpha);
+        return VertexColor(Shown(layout.Colors()[static_cast<std::size_t>(quad.color)], paint.look), context.alpha);
     };
     const GlyphPlacer placer(context, basis.scale);
     const auto look = paint.look == Look::Light ? Look::Light : Look::Normal;
@@ -196,7 +191,7 @@ void TextDrawing::DrawPictures(const DrawContext& context, int depth, const Text
         const Rect from{image->pixels.left / page.x, image->pixels.bottom / page.y, image->pixels.right / page.x,
                         image->pixels.top / page.y};
         const auto& to = image->drawn;
-        const auto color = Bytes({}, context.alpha);
+        const auto color = VertexColor({}, context.alpha);
         const auto quad = context.list.Quads(context, depth, *image->page, look, 1);
         quad[0] = {at(to.left, to.top), color, {from.left, from.bottom}};
         quad[1] = {at(to.right, to.top), color, {from.right, from.bottom}};

@@ -16,18 +16,22 @@ const ComponentType<PositionTween> positionTween("PositionTween");
 
 } // namespace
 
+Curve ReadCurve(Fields& fields, std::string name)
+{
+    fields.Optional("curve", name);
+    if (name.empty())
+        return {};
+    const auto* named = Curve::Named(name);
+    if (!named)
+        fields.Fail("curve", "knows no '" + name + "'");
+    return *named;
+}
+
 void Tween::Bind(Fields& fields)
 {
-    std::string curveName;
     playing = false;
     fields.Optional("duration", duration).Optional("delay", delay).Optional("repeat", repeat).Optional("play", playing);
-    fields.Optional("curve", curveName);
-    if (curveName.empty())
-        return;
-    const auto* named = Curve::Named(curveName);
-    if (!named)
-        fields.Fail("curve", "knows no '" + curveName + "'");
-    curve = *named;
+    curve = ReadCurve(fields);
 }
 
 void Tween::Play(bool towardsEnd)

@@ -16,6 +16,10 @@
 namespace engine
 {
 
+// The curve that a template names in its field "curve"; where it names none, that of the given name, or a straight
+// line.
+Curve ReadCurve(Fields& fields, std::string name = {});
+
 NAMED_ENUM(Repeat, Once, Loop, PingPong)
 
 class Tween : public Component

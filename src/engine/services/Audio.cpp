@@ -17,6 +17,7 @@ namespace
 {
 
 constexpr int channels = 64; // more sounds at once can't be told apart
+constexpr std::size_t mostRemembered = 1000;
 
 std::string FileOf(std::string_view path)
 {
@@ -156,7 +157,7 @@ void Audio::PlayOnce(std::string_view path)
 {
     if (output)
         output->PlayOnce(path);
-    else
+    else if (played.size() < mostRemembered) // a silent machine may play for months
         played.emplace_back(path);
 }
 

@@ -29,7 +29,7 @@ public:
     bool IsMusicPlaying() const { return musicPlays; }
 
     void PlayOnce(std::string_view path);
-    // The sounds that were played once since the last call; remembered only while no device is open.
+    // The sounds that were played once since the last call; the first thousand, and only while no device is open.
     std::vector<std::string> TakePlayed() { return std::exchange(played, {}); }
 
 private:

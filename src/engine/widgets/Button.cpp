@@ -21,7 +21,7 @@ constexpr float scaleSpeed = 1; // a second
 
 void Button::OnCreate()
 {
-    Collider::Ensure(Host());
+    Need<Collider>(Host());
 }
 
 void Button::Click()

@@ -12,12 +12,6 @@ const ComponentType<Collider> collider("Collider");
 
 } // namespace
 
-void Collider::Ensure(Node& node)
-{
-    if (!node.Get<Collider>())
-        node.Add<Collider>();
-}
-
 void Collider::SetArea(Vec2 center, Vec2 size)
 {
     const auto half = size / 2.0f;

@@ -13,9 +13,6 @@ namespace engine
 class Collider : public Component
 {
 public:
-    // Gives a node without a Collider one that follows its widget.
-    static void Ensure(Node& node);
-
     void SetArea(Vec2 center, Vec2 size);
     Rect Area() const;
 

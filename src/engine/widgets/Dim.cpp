@@ -15,11 +15,7 @@ const ComponentType<Dim> dim("Dim");
 
 void Dim::Fill(const DrawContext& context, const Rect& window, engine::Look)
 {
-    const auto area = Area().Cut(window);
-    if (radius > 0)
-        DrawDim(context, Depth(), area, center, radius, Shade(context));
-    else
-        DrawRectangle(context, Depth(), area, Shade(context));
+    DrawDim(context, Depth(), Area().Cut(window), center, radius, Shade(context));
 }
 
 } // namespace engine

@@ -15,7 +15,7 @@ const ComponentType<DragItem> dragItem("DragItem");
 
 void DragItem::OnCreate()
 {
-    Collider::Ensure(Host());
+    Need<Collider>(Host());
 }
 
 } // namespace engine

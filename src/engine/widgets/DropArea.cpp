@@ -15,7 +15,7 @@ const ComponentType<DropArea> dropArea("DropArea");
 
 void DropArea::OnCreate()
 {
-    Collider::Ensure(Host());
+    Need<Collider>(Host());
 }
 
 } // namespace engine

@@ -49,7 +49,7 @@ void Input::Bind(Fields& fields)
 
 void Input::OnCreate()
 {
-    Collider::Ensure(Host());
+    Need<Collider>(Host());
     label->SetMarkup(false);
     SetText(text);
 }

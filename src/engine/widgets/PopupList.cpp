@@ -25,7 +25,7 @@ void PopupList::Bind(Fields& fields)
 
 void PopupList::OnCreate()
 {
-    Collider::Ensure(Host());
+    Need<Collider>(Host());
 }
 
 void PopupList::SetValue(std::string_view text)

@@ -15,7 +15,7 @@ const ComponentType<PressArea> pressArea("PressArea");
 
 void PressArea::OnCreate()
 {
-    Collider::Ensure(Host());
+    Need<Collider>(Host());
 }
 
 void PressArea::OnPress(bool down)

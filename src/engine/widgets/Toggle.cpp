@@ -29,7 +29,7 @@ void Toggle::Bind(Fields& fields)
 
 void Toggle::OnCreate()
 {
-    Collider::Ensure(Host());
+    Need<Collider>(Host());
     SetValue(value);
 }
 

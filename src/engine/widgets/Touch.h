@@ -22,11 +22,4 @@ class TouchLock final : public Component
 {
 };
 
-// A node's component of a kind, added when it has none.
-template <class T> T& Need(Node& node)
-{
-    auto* present = node.Get<T>();
-    return present ? *present : node.Add<T>();
-}
-
 } // namespace engine

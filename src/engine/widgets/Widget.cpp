@@ -1,9 +1,9 @@
 #include "engine/widgets/Widget.h"
 
-#include <algorithm>
-#include <cmath>
+#include <limits>
 
 #include "engine/core/Templates.h"
+#include "engine/draw/VertexColor.h"
 
 namespace engine
 {
@@ -14,11 +14,6 @@ namespace
 const ComponentType<Widget> widget("Widget");
 
 constexpr float everywhere = std::numeric_limits<float>::infinity();
-
-Uint8 Byte(float share)
-{
-    return static_cast<Uint8>(std::lround(std::clamp(share, 0.0f, 1.0f) * 255));
-}
 
 } // namespace
 
@@ -45,7 +40,7 @@ void Widget::OnDraw(DrawContext& context)
 
 SDL_Color Widget::Shade(const DrawContext& context) const
 {
-    return {Byte(color.r), Byte(color.g), Byte(color.b), Byte(context.alpha)};
+    return VertexColor(color, context.alpha);
 }
 
 } // namespace engine
