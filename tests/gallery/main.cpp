@@ -1,6 +1,5 @@
 // The gallery in a window, or as one picture with all of its sheets side by side.
 #include <algorithm>
-#include <charconv>
 #include <cstdlib>
 #include <optional>
 #include <stdexcept>
@@ -11,6 +10,7 @@
 
 #include "engine/app/Session.h"
 #include "engine/app/Window.h"
+#include "engine/core/Text.h"
 #include "engine/core/World.h"
 #include "engine/draw/Graphics.h"
 #include "Gallery.h"
@@ -22,10 +22,8 @@ constexpr std::string_view usage = "usage: gallery [--shot PICTURE.png [WIDTH HE
 
 std::optional<int> Pixels(std::string_view text)
 {
-    int value = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    const bool isSize = error == std::errc() && end == text.data() + text.size() && value > 0 && value <= 4000;
-    return isSize ? std::optional(value) : std::nullopt;
+    const auto value = engine::ParseNumber<int>(text);
+    return value && *value > 0 && *value <= 4000 ? value : std::nullopt;
 }
 
 void Shoot(const char* file, int width, int height)

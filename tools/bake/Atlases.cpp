@@ -16,7 +16,7 @@ namespace bake
 namespace
 {
 
-const std::string Shared = "common"; // the folder of the pages that all themes use
+const std::string shared = "common"; // the folder of the pages that all themes use
 
 std::string Number(double value)
 {
@@ -41,7 +41,7 @@ public:
             if (folders.size() != themes.size())
                 varied.insert(use.first);
         for (const auto& [use, folders] : users)
-            for (const auto& folder : varied.contains(use.first) ? folders : std::set{Shared})
+            for (const auto& folder : varied.contains(use.first) ? folders : std::set{shared})
             {
                 auto& chapter = chapters[{folder, use.first}];
                 chapter.places[use.second] = chapter.pictures.size();
@@ -69,10 +69,10 @@ public:
         std::size_t count = 0;
         for (const auto& [name, chapter] : chapters)
         {
-            if (name.folder != theme.folder && name.folder != Shared)
+            if (name.folder != theme.folder && name.folder != shared)
                 continue;
             firstPages[name] = count;
-            const auto path = name.folder == Shared ? "../" + Shared + "/" : "";
+            const auto path = name.folder == shared ? "../" + shared + "/" : "";
             for (const auto& page : chapter.pages->Files())
                 index += fmt::format("page\t{}{}-{}.qoi\t{}\t{}\n", path, name.group, count++ - firstPages[name],
                                      page.width, page.height);
@@ -111,7 +111,7 @@ private:
     {
         const auto order = studio.Same(sprite.order);
         const auto group = library.Settings(sprite.atlas).pages;
-        auto found = chapters.find({Shared, group});
+        auto found = chapters.find({shared, group});
         if (found == chapters.end() || !found->second.places.contains(order))
             found = chapters.find({folder, group});
         const auto& [name, chapter] = *found;

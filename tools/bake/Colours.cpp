@@ -4,17 +4,12 @@
 
 #include <fmt/format.h>
 
+#include "engine/core/Text.h"
+
 namespace bake
 {
 namespace
 {
-
-std::string Trimmed(std::string_view text)
-{
-    constexpr auto blanks = " \t\r\n";
-    const auto start = text.find_first_not_of(blanks);
-    return start == text.npos ? "" : std::string(text.substr(start, text.find_last_not_of(blanks) - start + 1));
-}
 
 // Comments become blanks, so that lines keep their numbers.
 std::string WithoutComments(std::string text)
@@ -85,20 +80,22 @@ Stylesheet::Stylesheet(const fs::path& file, const Palette& palette)
         if (open == text.npos || close == text.npos || close < open)
             throw Fault(file, LineAt(text, start), "expected \".class { property: value }\"");
         const auto line = LineAt(text, start);
-        for (const auto& part : Split(std::string_view(text).substr(start, open - start), ','))
+        for (const auto& part : engine::Split<std::string>(std::string_view(text).substr(start, open - start), ','))
         {
-            const auto selector = Trimmed(part);
+            const std::string selector(engine::Trim(part));
             if (selector.size() < 2 || selector[0] != '.' || selector.find_first_of(" .:>[", 1) != selector.npos)
                 throw Fault(file, line, fmt::format("\"{}\" is not a plain class selector", selector));
             lines.emplace(selector.substr(1), line);
-            for (const auto& rule : Split(std::string_view(text).substr(open + 1, close - open - 1), ';'))
+            for (const auto& rule :
+                 engine::Split<std::string>(std::string_view(text).substr(open + 1, close - open - 1), ';'))
             {
                 const auto colon = rule.find(':');
-                if (Trimmed(rule).empty())
+                if (engine::Trim(rule).empty())
                     continue;
                 if (colon == rule.npos)
-                    throw Fault(file, LineAt(text, open), fmt::format("\"{}\" has no value", Trimmed(rule)));
-                const auto property = Trimmed(rule.substr(0, colon)), value = Trimmed(rule.substr(colon + 1));
+                    throw Fault(file, LineAt(text, open), fmt::format("\"{}\" has no value", engine::Trim(rule)));
+                const std::string property(engine::Trim(rule.substr(0, colon)));
+                const std::string value(engine::Trim(rule.substr(colon + 1)));
                 if (IsPaint(property) && !palette.Allows(value))
                     throw Fault(file, line, fmt::format("{} is not in the palette", value));
                 rules[selector.substr(1)][property] = value;

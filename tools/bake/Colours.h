@@ -37,7 +37,7 @@ private:
 bool IsPaint(std::string_view property); // its value is a colour
 
 // What a class of one colour family may end with: the shape itself, its shade, its thin lines, its shine.
-inline constexpr const char* Shades[] = {"", "-shade", "-line", "-shine"};
+inline constexpr const char* shadeEndings[] = {"", "-shade", "-line", "-shine"};
 
 class Stylesheet
 {

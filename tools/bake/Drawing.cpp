@@ -7,6 +7,8 @@
 #include <librsvg/rsvg.h>
 #include <pugixml.hpp>
 
+#include "engine/core/Text.h"
+
 namespace bake
 {
 namespace
@@ -58,7 +60,7 @@ Drawing::Drawing(const fs::path& file, const Palette& palette) : file(file), tex
         for (const auto& attribute : node.attributes())
             if (IsPaint(attribute.name()) && !palette.Allows(attribute.value()))
                 Complain(place, fmt::format("{} is not in the palette", attribute.value()));
-        for (const auto& name : Split(node.attribute("class").value(), ' '))
+        for (const auto& name : engine::Split<std::string>(node.attribute("class").value(), ' '))
             if (!name.empty())
                 classes.insert(name);
         if (const auto id = node.attribute("id"))

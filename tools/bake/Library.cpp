@@ -1,10 +1,10 @@
 #include "Library.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include <fmt/format.h>
 
+#include "engine/core/Text.h"
 #include "Parallel.h"
 
 namespace bake
@@ -31,9 +31,10 @@ Library::Library(fs::path folder) : root(std::move(folder)), palette(root / "the
     {
         auto& atlas = settings[row["atlas"]];
         atlas.pages = row["pages"];
-        const auto& scale = row["pixels per unit"];
-        if (std::from_chars(scale.data(), scale.data() + scale.size(), atlas.pixelsPerUnit).ec != std::errc{})
+        const auto scale = engine::ParseNumber<double>(row["pixels per unit"]);
+        if (!scale)
             row.Complain("expected a number of pixels");
+        atlas.pixelsPerUnit = *scale;
     }
 }
 
@@ -59,7 +60,7 @@ AtlasSettings Library::Settings(const std::string& atlas) const
 
 bool Library::CanPaint(const std::string& name) const
 {
-    return std::ranges::any_of(Shades, [&](const char* shade) { return classes.contains(name + shade); });
+    return std::ranges::any_of(shadeEndings, [&](const char* shade) { return classes.contains(name + shade); });
 }
 
 Stylesheet Library::Colours(const std::string& theme) const

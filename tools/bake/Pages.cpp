@@ -15,8 +15,8 @@ namespace bake
 namespace
 {
 
-constexpr int Largest = 2048;
-constexpr int Room = 2; // pixels around each picture, filled with its edge
+constexpr int largest = 2048;
+constexpr int room = 2; // pixels around each picture, filled with its edge
 
 struct Layout
 {
@@ -30,10 +30,10 @@ Layout Pack(const std::vector<const Picture*>& pictures, const std::vector<std::
     Layout layout{width, 0, {}, false};
     for (const auto index : wanted)
         layout.rects.push_back(
-            {static_cast<int>(index), pictures[index]->width + 2 * Room, pictures[index]->height + 2 * Room, 0, 0, 0});
+            {static_cast<int>(index), pictures[index]->width + 2 * room, pictures[index]->height + 2 * room, 0, 0, 0});
     std::vector<stbrp_node> nodes(static_cast<std::size_t>(width));
     stbrp_context context;
-    stbrp_init_target(&context, width, Largest, nodes.data(), width);
+    stbrp_init_target(&context, width, largest, nodes.data(), width);
     layout.complete = stbrp_pack_rects(&context, layout.rects.data(), static_cast<int>(layout.rects.size()));
     for (const auto& rect : layout.rects)
         if (rect.was_packed)
@@ -45,11 +45,11 @@ Layout Pack(const std::vector<const Picture*>& pictures, const std::vector<std::
 Layout Best(const std::vector<const Picture*>& pictures, const std::vector<std::size_t>& wanted)
 {
     Layout best;
-    for (int width = 128; width <= Largest; width += 128)
+    for (int width = 128; width <= largest; width += 128)
     {
         auto layout = Pack(pictures, wanted, width);
         const auto smaller = layout.width * layout.height < best.width * best.height;
-        if (width == Largest ? !best.complete || (layout.complete && smaller)
+        if (width == largest ? !best.complete || (layout.complete && smaller)
                              : layout.complete && (smaller || !best.complete))
             best = std::move(layout);
     }
@@ -58,8 +58,8 @@ Layout Best(const std::vector<const Picture*>& pictures, const std::vector<std::
 
 void Copy(const Picture& picture, std::vector<std::uint32_t>& page, int pageWidth, int left, int top)
 {
-    for (int y = -Room; y < picture.height + Room; ++y)
-        for (int x = -Room; x < picture.width + Room; ++x)
+    for (int y = -room; y < picture.height + room; ++y)
+        for (int x = -room; x < picture.width + room; ++x)
         {
             const auto from =
                 std::clamp(y, 0, picture.height - 1) * picture.width + std::clamp(x, 0, picture.width - 1);
@@ -87,8 +87,8 @@ Pages::Pages(const std::vector<const Picture*>& pictures) : places(pictures.size
                 left.push_back(index);
                 continue;
             }
-            places[index] = {pages.size(), rect.x + Room, rect.y + Room};
-            Copy(*pictures[index], pixels, layout.width, rect.x + Room, rect.y + Room);
+            places[index] = {pages.size(), rect.x + room, rect.y + room};
+            Copy(*pictures[index], pixels, layout.width, rect.x + room, rect.y + room);
         }
         if (left.size() == waiting.size())
             throw std::length_error("a picture is larger than a page");

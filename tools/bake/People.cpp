@@ -1,10 +1,11 @@
 #include "People.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
+
+#include "engine/core/Text.h"
 
 namespace bake
 {
@@ -18,13 +19,13 @@ struct Role
 namespace
 {
 
-constexpr auto Atlas = "People";
+constexpr auto atlasName = "People";
 
 // All drawings of people share this view box: the figure of 120 x 168 units and room for hats and props.
-constexpr Box Canvas{-30, -40, 180, 208};
+constexpr Box canvas{-30, -40, 180, 208};
 
 // The parts of a body as they lie on each other in a still picture; a rig has the same.
-constexpr Limb Body[] = {{"hand", -17, true},
+constexpr Limb body[] = {{"hand", -17, true},
                          {"lower-arm", -17, true},
                          {"upper-arm", -17, true},
                          {"foot", -12, true},
@@ -45,7 +46,7 @@ constexpr Limb Body[] = {{"hand", -17, true},
                          {"lower-arm"},
                          {"upper-arm"}};
 
-const std::map<std::string, std::vector<Role>, std::less<>> Roles = {
+const std::map<std::string, std::vector<Role>, std::less<>> roles = {
     {"customer", {{"", "customer", "eats"}, {"Out/", "customer-out", "eats"}, {"Eat/", "customer-eat", "prop"}}},
     {"director", {{"", "director", ""}}},
     {"cook", {{"", "cook", ""}}}};
@@ -58,7 +59,7 @@ struct Portrait
     double width, height;
     bool bust = true; // without what the hands hold
 };
-constexpr Portrait Portraits[] = {
+constexpr Portrait stills[] = {
     {"customer", "CustomerAtlas", "", {0, -14, 120, 170}, 120, 170, false},
     {"customer", "CustomerAtlas", "icon_", {9, -8, 100, 100}, 160, 160},
     {"director", "DirectorRewardAtlas", "", {5, -14, 111, 120}, 272, 294},
@@ -71,9 +72,9 @@ std::vector<std::string> FiguresOf(const Table::Row& row)
 {
     const auto& text = row["figure"];
     const auto slash = text.rfind('/');
-    if (slash == text.npos || !Roles.contains(row["role"]))
+    if (slash == text.npos || !roles.contains(row["role"]))
         row.Complain("expected a figure like \"Customer/1\" with the role customer, director or cook");
-    auto names = Split(std::string_view(text).substr(slash + 1), ',');
+    auto names = engine::Split<std::string>(std::string_view(text).substr(slash + 1), ',');
     for (auto& name : names)
         name = text.substr(0, slash + 1) + name;
     return names;
@@ -81,16 +82,17 @@ std::vector<std::string> FiguresOf(const Table::Row& row)
 
 double ScaleOf(const Table::Row& row)
 {
-    const auto& text = row["scale"];
-    double scale = 1;
-    if (!text.empty() && std::from_chars(text.data(), text.data() + text.size(), scale).ec != std::errc{})
+    if (row["scale"].empty())
+        return 1;
+    const auto scale = engine::ParseNumber<double>(row["scale"]);
+    if (!scale)
         row.Complain("the scale is a number");
-    return scale;
+    return *scale;
 }
 
 Recipe Framed(std::vector<Layer> layers, double scale, const Box& frame)
 {
-    return {std::move(layers), scale, frame.x - Canvas.x, frame.y - Canvas.y, frame.width, frame.height, false};
+    return {std::move(layers), scale, frame.x - canvas.x, frame.y - canvas.y, frame.width, frame.height, false};
 }
 
 } // namespace
@@ -98,7 +100,7 @@ Recipe Framed(std::vector<Layer> layers, double scale, const Box& frame)
 People::People(const Library& library, Studio& studio, const std::vector<Theme>& themes)
     : library(library),
       studio(studio),
-      pixelsPerUnit(library.Settings(Atlas).pixelsPerUnit)
+      pixelsPerUnit(library.Settings(atlasName).pixelsPerUnit)
 {
     const auto file = library.Root() / "Figures/people.tsv";
     if (!fs::exists(file))
@@ -113,7 +115,7 @@ People::People(const Library& library, Studio& studio, const std::vector<Theme>&
                     rows[figure] = &row;
         const Clothes clothes(library, theme.folder);
         for (const auto& [figure, row] : rows)
-            for (const auto& role : Roles.find((*row)["role"])->second)
+            for (const auto& role : roles.find((*row)["role"])->second)
                 Add(theme.folder, figure, role, Person(library, *row, clothes, role.without), ScaleOf(*row));
     }
 }
@@ -124,17 +126,17 @@ void People::Add(const std::string& theme, const std::string& path, const Role& 
     const auto slash = path.find('/');
     const auto group = path.substr(0, slash), name = path.substr(slash + 1);
     Figure figure{theme, group + "/" + theme + "/" + role.folder + name, role.rig, scale, {}};
-    for (const auto& limb : Body)
+    for (const auto& limb : body)
         if (auto layers = person.Part({limb.part}); !limb.far && !layers.empty())
-            figure.parts.push_back({limb.part, studio.Order(Framed(layers, pixelsPerUnit, Canvas))});
+            figure.parts.push_back({limb.part, studio.Order(Framed(layers, pixelsPerUnit, canvas))});
     figures.push_back(std::move(figure));
 
-    for (const auto& portrait : Portraits)
+    for (const auto& portrait : stills)
     {
         if (std::string_view(portrait.rig) != role.rig)
             continue;
         std::vector<Layer> layers;
-        for (const auto& limb : Body)
+        for (const auto& limb : body)
             if (!portrait.bust || std::string_view(limb.part) != "prop")
                 std::ranges::copy(person.Part(limb), std::back_inserter(layers));
         const auto density = library.Settings(portrait.atlas).pixelsPerUnit;
@@ -170,18 +172,18 @@ void People::Finish(std::vector<Theme>& themes, Output& output) const
                 if (name.empty())
                 {
                     name = fmt::format("{}/{}", part.name, ++counts[part.name]);
-                    theme.sprites.push_back({.atlas = Atlas,
+                    theme.sprites.push_back({.atlas = atlasName,
                                              .name = name,
                                              .order = part.order,
                                              .pixelsPerUnit = pixelsPerUnit,
-                                             .width = Canvas.width,
-                                             .height = Canvas.height});
+                                             .width = canvas.width,
+                                             .height = canvas.height});
                 }
                 parts[part.name] = {{"sprite", name},
-                                    {"x", picture.left / pixelsPerUnit + Canvas.x},
-                                    {"y", picture.top / pixelsPerUnit + Canvas.y}};
+                                    {"x", picture.left / pixelsPerUnit + canvas.x},
+                                    {"y", picture.top / pixelsPerUnit + canvas.y}};
             }
-            nlohmann::ordered_json file{{"rig", figure.rig}, {"atlas", Atlas}, {"folder", figure.theme}};
+            nlohmann::ordered_json file{{"rig", figure.rig}, {"atlas", atlasName}, {"folder", figure.theme}};
             if (figure.scale != 1)
                 file["scale"] = figure.scale;
             file["parts"] = parts;

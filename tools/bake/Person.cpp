@@ -6,6 +6,8 @@
 
 #include <fmt/format.h>
 
+#include "engine/core/Text.h"
+
 namespace bake
 {
 namespace
@@ -27,9 +29,9 @@ std::vector<Piece> ReadPieces(const Table::Row& row, const Clothes& clothes, con
         if (others.contains(column) || column == without || row[column].empty())
             continue;
         const bool worn = column != "skin" && column != "hair" && row["theme"] == "*";
-        for (const auto& text : Split(row[column], '+'))
+        for (const auto& text : engine::Split<std::string>(row[column], '+'))
         {
-            auto& words = pieces.emplace_back(Piece{column, Split(text, ' ')}).words;
+            auto& words = pieces.emplace_back(Piece{column, engine::Split<std::string>(text, ' ')}).words;
             if (worn)
                 std::ranges::transform(words, words.begin(), [&](const auto& word) { return clothes.Change(word); });
         }

@@ -18,7 +18,7 @@ namespace bake
 namespace
 {
 
-constexpr std::uint32_t Alpha = 0xFF000000;
+constexpr std::uint32_t opaque = 0xFF000000;
 
 std::uint32_t Straight(std::uint32_t argb)
 {
@@ -37,13 +37,13 @@ void Spread(Picture& picture)
         for (int x = 0; x < picture.width; ++x)
         {
             auto& pixel = picture.pixels[static_cast<std::size_t>(y * picture.width + x)];
-            if (pixel & Alpha)
+            if (pixel & opaque)
                 continue;
             std::array<std::uint32_t, 3> sum{};
             std::uint32_t count = 0;
             for (int v = std::max(y - 1, 0); v <= std::min(y + 1, picture.height - 1); ++v)
                 for (int u = std::max(x - 1, 0); u <= std::min(x + 1, picture.width - 1); ++u)
-                    if (const auto near = before[static_cast<std::size_t>(v * picture.width + u)]; near & Alpha)
+                    if (const auto near = before[static_cast<std::size_t>(v * picture.width + u)]; near & opaque)
                     {
                         ++count;
                         for (std::size_t i = 0; i < sum.size(); ++i)
@@ -68,7 +68,7 @@ Picture Picture::From(cairo_surface_t* surface, bool whole)
     int left = width, top = height, right = 0, bottom = 0;
     for (int y = 0; y < height; ++y)
         for (int x = 0; x < width; ++x)
-            if (row(y)[x] & Alpha)
+            if (row(y)[x] & opaque)
             {
                 left = std::min(left, x);
                 right = std::max(right, x + 1);

@@ -13,6 +13,7 @@
 #include <qoi.h>
 #pragma clang diagnostic pop
 
+#include "engine/core/Text.h"
 #include "Table.h"
 
 namespace bake
@@ -22,7 +23,7 @@ namespace
 
 using Surface = std::shared_ptr<cairo_surface_t>;
 
-constexpr double SheetWidth = 1600, Gap = 16, LabelHeight = 22;
+constexpr double sheetWidth = 1600, gap = 16, labelHeight = 22;
 
 Surface Blank(int width, int height)
 {
@@ -74,9 +75,9 @@ struct Index
     explicit Index(const fs::path& folder)
     {
         std::string atlas;
-        for (const auto& line : Split(ReadText(folder / "index.txt"), '\n'))
+        for (const auto& line : engine::Split<std::string>(ReadText(folder / "index.txt"), '\n'))
         {
-            const auto cells = Split(line, '\t');
+            const auto cells = engine::Split<std::string>(line, '\t');
             const auto number = [&](std::size_t cell) { return std::stod(cells[cell]); };
             if (cells[0] == "page")
                 pages.push_back((folder / cells[1]).lexically_normal());
@@ -165,18 +166,18 @@ void DrawSheet(const fs::path& baked, std::string_view wanted, double zoom, cons
     Surface sheet;
     for (const bool drawing : {false, true}) // the first pass only measures
     {
-        sheet = Blank(static_cast<int>(SheetWidth), drawing ? static_cast<int>(height) : 1);
+        sheet = Blank(static_cast<int>(sheetWidth), drawing ? static_cast<int>(height) : 1);
         const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> context(cairo_create(sheet.get()), cairo_destroy);
         cairo_set_source_rgb(context.get(), .75, .92, .8);
         cairo_paint(context.get());
         cairo_select_font_face(context.get(), "Dosis", CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_BOLD);
         cairo_set_font_size(context.get(), 14);
-        double x = Gap, y = Gap, row = 0;
+        double x = gap, y = gap, row = 0;
         for (const auto& item : items)
         {
             const auto width = std::max(item.width * zoom, 60.0);
-            if (x > Gap && x + width > SheetWidth)
-                x = Gap, y += row + LabelHeight + Gap, row = 0;
+            if (x > gap && x + width > sheetWidth)
+                x = gap, y += row + labelHeight + gap, row = 0;
             cairo_save(context.get());
             cairo_translate(context.get(), x, y);
             Draw(context.get(), item, zoom);
@@ -185,9 +186,9 @@ void DrawSheet(const fs::path& baked, std::string_view wanted, double zoom, cons
             cairo_move_to(context.get(), x, y + item.height * zoom + 14);
             cairo_show_text(context.get(), item.name.substr(item.name.rfind('/') + 1).c_str());
             row = std::max(row, item.height * zoom);
-            x += width + Gap;
+            x += width + gap;
         }
-        height = y + row + LabelHeight + Gap;
+        height = y + row + labelHeight + gap;
     }
     if (const auto status = cairo_surface_write_to_png(sheet.get(), picture.c_str()); status != CAIRO_STATUS_SUCCESS)
         throw Fault(picture, 1, cairo_status_to_string(status));

@@ -6,6 +6,8 @@
 
 #include <fmt/format.h>
 
+#include "engine/core/Text.h"
+
 namespace bake
 {
 namespace
@@ -28,7 +30,7 @@ using Names = std::map<std::string, const Table::Row*>; // by sprite name: its l
 Stylesheet ReadColours(const Library& library, const Table::Row& row)
 {
     Stylesheet colours;
-    for (const auto& part : Split(row["colours"], ' '))
+    for (const auto& part : engine::Split<std::string>(row["colours"], ' '))
     {
         if (part.empty())
             continue;
@@ -49,7 +51,7 @@ public:
         Read("1");
         if (folder != "1")
             Read(folder);
-        for (const auto& [path, drawing] : library.Drawings(Figures))
+        for (const auto& [path, drawing] : library.Drawings(figureFolder))
             if (!drawing->Joints().empty())
                 figures[path] = {drawing};
         std::vector<std::pair<std::string, const Table::Row*>> patterns;
@@ -107,7 +109,7 @@ private:
         Target target{atlas, text.substr(0, hash), hash == text.size() ? "" : text.substr(hash + 1)};
         const auto slash = target.name.find('/');
         const auto first = target.name.substr(0, slash);
-        if (slash != target.name.npos && (first == Figures || atlases.contains(first) || names.contains(first)))
+        if (slash != target.name.npos && (first == figureFolder || atlases.contains(first) || names.contains(first)))
         {
             target.atlas = first;
             target.name.erase(0, slash + 1);
@@ -115,7 +117,7 @@ private:
         return target;
     }
 
-    Looks& LooksOf(const std::string& atlas) { return atlas == Figures ? figures : atlases[atlas]; }
+    Looks& LooksOf(const std::string& atlas) { return atlas == figureFolder ? figures : atlases[atlas]; }
 
     // Gives a name of a table its look, if need be through other names.
     const Look* Resolve(const std::string& atlas, const std::string& name, int depth)
@@ -164,7 +166,7 @@ private:
         return look;
     }
 
-    static constexpr auto Figures = "Figures";
+    static constexpr auto figureFolder = "Figures";
 
     const Library& library;
     Looks figures; // those of one drawing, at rest

@@ -4,20 +4,10 @@
 
 #include <fmt/format.h>
 
+#include "engine/core/Text.h"
+
 namespace bake
 {
-
-std::vector<std::string> Split(std::string_view text, char separator)
-{
-    std::vector<std::string> parts;
-    for (std::size_t start = 0; start <= text.size();)
-    {
-        const auto end = std::min(text.find(separator, start), text.size());
-        parts.emplace_back(text.substr(start, end - start));
-        start = end + 1;
-    }
-    return parts;
-}
 
 const std::string& Table::Row::operator[](std::string_view column) const
 {
@@ -35,7 +25,7 @@ void Table::Row::Complain(std::string_view text) const
 Table::Table(fs::path path, const std::vector<std::string>& wanted) : file(std::move(path))
 {
     int number = 0;
-    for (auto& line : Split(ReadText(file), '\n'))
+    for (auto& line : engine::Split<std::string>(ReadText(file), '\n'))
     {
         ++number;
         if (!line.empty() && line.back() == '\r')
@@ -44,10 +34,10 @@ Table::Table(fs::path path, const std::vector<std::string>& wanted) : file(std::
             continue;
         if (columns.empty())
         {
-            columns = Split(line, '\t');
+            columns = engine::Split<std::string>(line, '\t');
             continue;
         }
-        rows.push_back({this, number, Split(line, '\t')});
+        rows.push_back({this, number, engine::Split<std::string>(line, '\t')});
         if (rows.back().cells.size() > columns.size())
             rows.back().Complain(fmt::format("{} cells, but {} columns", rows.back().cells.size(), columns.size()));
     }

@@ -42,6 +42,4 @@ private:
     std::vector<Row> rows;
 };
 
-std::vector<std::string> Split(std::string_view text, char separator);
-
 } // namespace bake

@@ -13,8 +13,8 @@ namespace bake
 namespace
 {
 
-const std::vector<std::string> Columns = {"key",     "English",    "Chinese", "French", "Japanese",
-                                          "Russian", "Portuguese", "German",  "Spanish"};
+const std::vector<std::string> headings = {"key",     "English",    "Chinese", "French", "Japanese",
+                                           "Russian", "Portuguese", "German",  "Spanish"};
 
 // The places that the game fills: "{0}", "{1}"
 std::set<std::string> Gaps(std::string_view text)
@@ -38,12 +38,12 @@ std::string JoinTexts(const fs::path& content, Output& output)
     std::map<std::string, std::string> lines;
     for (const auto& file : files)
     {
-        const Table table(file, Columns);
+        const Table table(file, headings);
         for (const auto& row : table.Rows())
         {
             const auto& key = row["key"];
             std::string line = key;
-            for (const auto& column : Columns)
+            for (const auto& column : headings)
             {
                 const auto& text = row[column];
                 if (text.empty())
@@ -59,7 +59,7 @@ std::string JoinTexts(const fs::path& content, Output& output)
         }
     }
 
-    auto joined = fmt::format("{}\n", fmt::join(Columns, "\t"));
+    auto joined = fmt::format("{}\n", fmt::join(headings, "\t"));
     for (const auto& [key, line] : lines)
         joined += line + "\n";
     output.Write("CSV/Common/Language.csv", joined);

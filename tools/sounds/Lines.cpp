@@ -1,9 +1,10 @@
 #include "Lines.h"
 
-#include <charconv>
 #include <sstream>
 
 #include <fmt/format.h>
+
+#include "engine/core/Text.h"
 
 namespace sounds
 {
@@ -23,11 +24,10 @@ const std::string& Line::Word(std::size_t place) const
 double Line::Number(std::size_t place) const
 {
     const auto& word = Word(place);
-    double value = 0;
-    const auto [end, problem] = std::from_chars(word.data(), word.data() + word.size(), value);
-    if (problem != std::errc() || end != word.data() + word.size())
+    const auto value = engine::ParseNumber<double>(word);
+    if (!value)
         Complain(fmt::format("\"{}\" should be a number", word));
-    return value;
+    return *value;
 }
 
 double Line::Number(std::size_t place, double otherwise) const

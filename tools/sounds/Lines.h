@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "../bake/Source.h"
+#include "bake/Source.h"
 
 namespace sounds
 {

@@ -5,7 +5,7 @@
 #include <nlohmann/json.hpp>
 #include <SDL_image.h>
 
-#include "bake/Table.h"
+#include "engine/core/Text.h"
 #include "engine/draw/Atlas.h"
 #include "engine/draw/FontFile.h"
 #include "engine/Folder.h"
@@ -67,9 +67,9 @@ struct Baked
     Baked(const Source& source, const std::string& folder, const std::string& name)
     {
         std::vector<std::string> pages;
-        for (const auto& line : bake::Split(source.Read("out/Atlas/" + folder + "/index.txt"), '\n'))
+        for (const auto& line : engine::Split<std::string>(source.Read("out/Atlas/" + folder + "/index.txt"), '\n'))
         {
-            const auto words = bake::Split(line, '\t');
+            const auto words = engine::Split<std::string>(line, '\t');
             if (words[0] == "page")
                 pages.push_back(words[1]);
             if (words[0] == "sprite" && words[1] == name)
