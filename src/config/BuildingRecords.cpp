@@ -1,7 +1,5 @@
 #include "config/BuildingRecords.h"
 
-#include <cmath>
-
 #include "config/CSVRecord.h"
 #include "config/LiveGame.h"
 #include "engine/core/Log.h"

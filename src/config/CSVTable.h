@@ -8,7 +8,6 @@
 // The cells are views into the text that the table owns.
 #pragma once
 
-#include <span>
 #include <string>
 #include <string_view>
 #include <vector>

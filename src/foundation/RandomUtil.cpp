@@ -1,6 +1,7 @@
 #include "foundation/RandomUtil.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace game::RandomUtil
 {

@@ -3,7 +3,6 @@
 
 #include <random>
 #include <span>
-#include <stdexcept>
 #include <vector>
 
 namespace game

@@ -1,5 +1,7 @@
 #include "foundation/ThreadDispatcher.h"
 
+#include <stdexcept>
+
 namespace game
 {
 

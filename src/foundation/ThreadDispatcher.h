@@ -10,7 +10,6 @@
 #include <functional>
 #include <mutex>
 #include <optional>
-#include <stdexcept>
 
 #include "engine/core/World.h"
 

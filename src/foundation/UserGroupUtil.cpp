@@ -1,6 +1,5 @@
 #include "foundation/UserGroupUtil.h"
 
-#include <charconv>
 #include <filesystem>
 
 #include "engine/core/Log.h"

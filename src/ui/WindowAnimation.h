@@ -8,7 +8,6 @@
 //     </WindowAnimation>
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "engine/motion/Tween.h"

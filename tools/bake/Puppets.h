@@ -2,7 +2,6 @@
 // "Mascot/501", and "501.clips.json" beside it holds its motions. Their pictures lie in the atlas "Mascot".
 #pragma once
 
-#include <map>
 #include <string>
 #include <vector>
 

@@ -2,7 +2,6 @@
 // for the reader only.
 #pragma once
 
-#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>

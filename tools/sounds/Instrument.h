@@ -1,7 +1,6 @@
 // How a note sounds: tones and noise that fade, under one envelope.
 #pragma once
 
-#include <string>
 #include <vector>
 
 namespace sounds

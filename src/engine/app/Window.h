@@ -1,7 +1,6 @@
 // Plays a game in a window of the desktop, until the player closes it.
 #pragma once
 
-#include <filesystem>
 #include <functional>
 #include <string>
 

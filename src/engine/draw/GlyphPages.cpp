@@ -1,7 +1,5 @@
 #include "engine/draw/GlyphPages.h"
 
-#include <algorithm>
-
 #include <SDL_surface.h>
 
 namespace engine

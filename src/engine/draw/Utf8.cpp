@@ -1,6 +1,5 @@
 #include "engine/draw/Utf8.h"
 
-#include <algorithm>
 #include <array>
 
 namespace engine

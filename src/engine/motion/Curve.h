@@ -2,7 +2,6 @@
 // how far the tween is; tracks of clips and figures use the same keys over seconds.
 #pragma once
 
-#include <optional>
 #include <span>
 #include <string_view>
 #include <vector>

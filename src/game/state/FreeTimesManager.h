@@ -1,7 +1,6 @@
 // Counts what the player has used for free today. All counters start anew at 00:00 UTC.
 #pragma once
 
-#include <array>
 #include <cstdint>
 
 #include "engine/core/Enum.h"
