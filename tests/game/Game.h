@@ -90,7 +90,7 @@ private:
     void Begin()
     {
         Renew<SingletonManager, CurrencyGrants, GameStateManager, FreeTimesManager>();
-        Renew<DiamondSumManager, HeldIncomeProps, MascotManager, EventDataManager>();
+        Renew<DiamondSumManager, HeldBoxes, HeldIncomeProps, HeldSkipProps, MascotManager, EventDataManager>();
         Enter(maps.CurrentSceneId());
     }
 };

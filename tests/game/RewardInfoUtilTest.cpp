@@ -29,7 +29,7 @@ TEST_F(RewardInfoUtilTest, GrantsEachKindInItsPlace)
 {
     auto& accounts = managers.CurrencyManager();
     const auto cash = accounts.CurrentCash();
-    Earn("1:1:60;1:3:5;1:3:7;4:30002:2;4:30009:1;3:302:3;3:2302:4;5:501:1;5:500:2;2:1:1;0:0:0;");
+    Earn("1:1:60;1:3:5;1:3:7;4:30002:2;4:30009:1;4:20001:1;4:40002:3;3:302:3;3:2302:4;5:501:1;5:500:2;2:1:1;0:0:0;");
     EXPECT_EQ(accounts.CurrentCash(), cash); // still flying
     CurrencyGrants::Instance().BookAll();
     CurrencyGrants::Instance().BookAll();
@@ -37,6 +37,8 @@ TEST_F(RewardInfoUtilTest, GrantsEachKindInItsPlace)
     EXPECT_EQ(accounts.CurrentDiamondNum(), 12);
     EXPECT_EQ(saved.AddDiamondSumString.Get(), R"({"TaskReward":12,"Add_Total":12})");
     EXPECT_EQ(HeldIncomeProps::Instance().PropNum("30002"), 2);
+    EXPECT_EQ(HeldBoxes::Instance().PropNum("20001"), 1);
+    EXPECT_EQ(HeldSkipProps::Instance().PropNum("40002"), 3);
     EXPECT_EQ(Cards(SceneId::Main, BusinessType::Bi_2), 3);
     EXPECT_EQ(Cards(SceneId::Scene2, BusinessType::Bi_2), 4);
     EXPECT_TRUE(MascotManager::Instance().IsUnlock("501"));

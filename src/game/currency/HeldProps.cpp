@@ -1,11 +1,25 @@
 #include "game/currency/HeldProps.h"
 
+#include "config/CsvConfigManager.h"
+#include "foundation/CommonDataHandle.h"
 #include "ui/MessageManager.h"
 
 namespace game
 {
 
-HeldProps::HeldProps(Slot<std::string>& saved, const std::vector<std::string>& ids, MessageName message)
+namespace
+{
+
+template <class Row> std::vector<std::string> IdsOf(const std::vector<Row>& rows, std::string Row::*id)
+{
+    std::vector<std::string> ids;
+    std::ranges::transform(rows, std::back_inserter(ids), id);
+    return ids;
+}
+
+} // namespace
+
+HeldProps::HeldProps(Slot<std::string>& saved, const std::vector<std::string>& ids, std::optional<MessageName> message)
     : saved(saved),
       message(message),
       props(saved.GetJson<Props>())
@@ -34,8 +48,31 @@ void HeldProps::AddPropNum(const std::string& id, int count)
     if (found == props.end())
         return;
     found->second.Num += count;
-    MessageManager::Instance().SendMessage(message);
     saved.SetJson(props);
+    if (message)
+        MessageManager::Instance().SendMessage(*message);
+}
+
+HeldBoxes::HeldBoxes()
+    : HeldProps(
+          CommonDataHandle::Instance().BoxPropNumSaveStr,
+          IdsOf(CsvConfigManager::Instance().ShopBoxConfigDic().at(BoxType::DirectorBox), &ShopBoxConfigModel::BoxId),
+          std::nullopt)
+{
+}
+
+HeldIncomeProps::HeldIncomeProps()
+    : HeldProps(CommonDataHandle::Instance().IncomePropNumSaveStr,
+                IdsOf(CsvConfigManager::Instance().ShopIncomePropConfigList(), &ShopIncomePropConfigModel::PropId),
+                MessageName::IncomePropNumChange)
+{
+}
+
+HeldSkipProps::HeldSkipProps()
+    : HeldProps(CommonDataHandle::Instance().SkipPropNumSaveStr,
+                IdsOf(CsvConfigManager::Instance().ShopSkipPropConfigList(), &ShopSkipPropConfigModel::PropId),
+                MessageName::SkipPropNumChange)
+{
 }
 
 } // namespace game

@@ -1,10 +1,12 @@
 // Props of one class that the player has got as rewards and not used yet. They are the same on every map.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "foundation/CustomPrefesController.h"
+#include "foundation/Singleton.h"
 #include "ui/MessageName.h"
 
 namespace game
@@ -20,8 +22,8 @@ struct PropNumSaveModel
 class HeldProps
 {
 public:
-    // The ids are those that a new game knows; the message announces every change.
-    HeldProps(Slot<std::string>& saved, const std::vector<std::string>& ids, MessageName message);
+    // The ids are those that a new game knows; the message, if there is one, announces every change.
+    HeldProps(Slot<std::string>& saved, const std::vector<std::string>& ids, std::optional<MessageName> message);
 
     bool HasProp() const; // any
     bool HasProp(const std::string& id) const { return PropNum(id) > 0; }
@@ -34,8 +36,23 @@ private:
     using Props = Dictionary<std::string, PropNumSaveModel>;
 
     Slot<std::string>& saved;
-    const MessageName message;
+    const std::optional<MessageName> message;
     Props props;
+};
+
+struct HeldBoxes : HeldProps, Singleton<HeldBoxes>
+{
+    HeldBoxes();
+};
+
+struct HeldIncomeProps : HeldProps, Singleton<HeldIncomeProps>
+{
+    HeldIncomeProps();
+};
+
+struct HeldSkipProps : HeldProps, Singleton<HeldSkipProps>
+{
+    HeldSkipProps();
 };
 
 } // namespace game

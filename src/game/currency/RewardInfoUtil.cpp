@@ -3,13 +3,13 @@
 #include "config/KitchenRecords.h"
 #include "game/currency/CurrencyManager.h"
 #include "game/currency/DiamondSumManager.h"
+#include "game/currency/HeldProps.h"
 #include "game/directors/CardManager.h"
 #include "game/directors/DirectorUtils.h"
 #include "game/directors/MascotManager.h"
 #include "game/economy/BusinessDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/rewards/CurrencyGrants.h"
-#include "game/shop/ShopManager.h"
 #include "game/state/SingletonManager.h"
 #include "services/EventLogger.h"
 
@@ -29,12 +29,19 @@ BigNumber KitchenIncome(double seconds)
     return std::max(kitchen.GetTotalProfitPerSec() * seconds, kitchen.BuyFoodConfigModel().BuyPrice);
 }
 
-// LATER: boxes and skipped times have no place to be kept yet.
 void GrantPropReward(const RewardModel& reward)
 {
-    if (reward.PropType() == PropType::Income)
-        SingletonManager::Instance().ShopManager().ShopIncomPropContoller().AddPropNum(std::to_string(reward.Id),
-                                                                                       static_cast<int>(reward.Num));
+    const auto add = [&](HeldProps& props)
+    { props.AddPropNum(std::to_string(reward.Id), static_cast<int>(reward.Num)); };
+    switch (reward.PropType())
+    {
+    case PropType::Box:
+        return add(HeldBoxes::Instance());
+    case PropType::Income:
+        return add(HeldIncomeProps::Instance());
+    case PropType::Skip:
+        return add(HeldSkipProps::Instance());
+    }
 }
 
 void GrantCardReward(const RewardModel& reward)

@@ -25,19 +25,7 @@ const std::vector<ShopIncomePropConfigModel>& Props()
     return CsvConfigManager::Instance().ShopIncomePropConfigList();
 }
 
-std::vector<std::string> PropIds()
-{
-    std::vector<std::string> ids;
-    std::ranges::transform(Props(), std::back_inserter(ids), &ShopIncomePropConfigModel::PropId);
-    return ids;
-}
-
 } // namespace
-
-HeldIncomeProps::HeldIncomeProps()
-    : HeldProps(CommonDataHandle::Instance().IncomePropNumSaveStr, PropIds(), MessageName::IncomePropNumChange)
-{
-}
 
 ShopIncomPropContoller::ShopIncomPropContoller(SceneId map)
     : map(map),

@@ -6,7 +6,6 @@
 
 #include "foundation/Json.h"
 #include "foundation/SceneId.h"
-#include "foundation/Singleton.h"
 #include "game/currency/HeldProps.h"
 
 namespace game
@@ -19,11 +18,6 @@ struct ShopIncomeSaveModel
     int BuffTime = 0; // seconds from the start; 0 when there is no boost
     std::int64_t BuffStartTime = 0;
     JSON_RECORD(ShopIncomeSaveModel, BuffTime, BuffStartTime)
-};
-
-struct HeldIncomeProps : HeldProps, Singleton<HeldIncomeProps>
-{
-    HeldIncomeProps();
 };
 
 class ShopIncomPropContoller

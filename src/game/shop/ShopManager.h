@@ -7,7 +7,7 @@
 namespace game
 {
 
-// LATER: there are no boxes yet.
+// LATER: boxes are kept, but they cannot be opened yet.
 class ShopBoxController
 {
 public:

@@ -6,7 +6,7 @@
 namespace game
 {
 
-// LATER: there are none yet.
+// LATER: they are kept, but they cannot be used yet.
 class ShopSkipPropController : public Singleton<ShopSkipPropController>
 {
 public:
