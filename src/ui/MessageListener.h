@@ -1,9 +1,9 @@
 // Hears messages of the bus. Windows and items are listeners that register themselves; they only say which messages
 // they want, and what they do with them.
 //
-//     std::vector<MessageName> FloorItem::AddMessage() { return {MessageName::CashChange,
-//     MessageName::LevelUpBusiness}; } void FloorItem::HandleMessage(const MessageBody& message) { ...
-//     message.Get<BusinessType>(0) ... }
+//     std::vector<MessageName> FloorItem::AddMessage() { return {MessageName::LevelUpBusiness}; }
+//
+//     void FloorItem::HandleMessage(const MessageBody& message) { Refresh(message.Get<BusinessType>(0)); }
 #pragma once
 
 #include <span>

@@ -1,8 +1,5 @@
-// People are put together from shared drawings: one line of "Figures/people.tsv" is one person.
-//
-// A cell names a drawing in the folder of its column and its colours ("hoodie tomato white"; several are joined by
-// "+"). The first colour paints the class of the column's name, further ones the classes "second" and "third". Each
-// drawing adds to the parts of the body for which it has a group. Later columns lie on top.
+// Everybody in "Figures/people.tsv", one person a line (see Person.h): their figures for each thing that they do, and
+// their portraits.
 #pragma once
 
 #include <map>

@@ -1,12 +1,12 @@
 // Windows, items and scenes are described in XML files and built from them:
 //
 //     <template width="900" title="">                            parameters with their start values (optional element)
-//       <node name="Frame" x="0" y="40">                         a node: name tag layer x y z rotation rx ry scale sx
-//       sy
-//         <Sprite atlas="CommonAtlas" sprite="window"            active drawn
-//                 width="{width}" height="{width*1.2}"/>          a component by its class name, with its fields
-//         <use template="Kit/Button" name="Ok" y="-80" text="OK"/>  another file; other attributes are its parameters
-//         <node name="Note" when="title"/>                        only when the parameter is neither empty nor 0
+//       <node name="Frame" x="0" y="40">                         a node: name tag layer active drawn x y z rotation
+//                                                                rx ry scale sx sy
+//         <Sprite atlas="CommonAtlas" sprite="window"            a component by its class name, with its fields
+//                 width="{width}" height="{width*1.2}"/>
+//         <use template="Kit/Button" name="Ok" text="OK"/>       another file; other attributes are its parameters
+//         <node name="Note" when="title"/>                       only when the parameter is neither empty nor 0
 //       </node>
 //     </template>
 //
