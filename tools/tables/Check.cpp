@@ -7,8 +7,8 @@
 #include <fmt/format.h>
 
 #include "Columns.h"
+#include "engine/core/Text.h"
 #include "Rules.h"
-#include "Text.h"
 
 namespace tables
 {
@@ -32,7 +32,9 @@ std::string CellProblem(const std::string& cell, Cell kind)
     case Cell::Reward:
         return isReward(cell) ? "" : "must be a reward, kind:id:amount or kind:id:seconds:0";
     case Cell::Rewards:
-        return std::ranges::all_of(Split(cell, ';'), isReward) ? "" : "must be rewards, separated by \";\"";
+        return std::ranges::all_of(engine::Split<std::string>(cell, ';'), isReward)
+                   ? ""
+                   : "must be rewards, separated by \";\"";
     default:
         return cell.empty() ? "must not be empty" : "";
     }
@@ -97,7 +99,7 @@ void CheckRewards(Rules& rules, const Layout& layout, const std::string& place)
         rules.Each(place,
                    [&](const Row& row)
                    {
-                       for (const auto& entry : Split(row.Text(column.name), ';'))
+                       for (const auto& entry : engine::Split<std::string>(row.Text(column.name), ';'))
                        {
                            const auto problem = rules.RewardProblem(entry);
                            row.Must(problem.empty(), fmt::format("{}: {}", column.name, problem));
@@ -112,7 +114,7 @@ void CheckRewards(Rules& rules, const Layout& layout, const std::string& place)
 // "7" or "7#2"
 bool IsBusiness(const std::string& value, int map)
 {
-    const auto parts = Split(value, '#');
+    const auto parts = engine::Split<std::string>(value, '#');
     int business = 0;
     int onMap = std::max(map, 1);
     if (!ParseWhole(parts[0], business) || parts.size() > (map ? 1U : 2U) ||
@@ -151,7 +153,7 @@ void CheckSettings(Rules& rules)
 {
     std::map<std::string, const Settings*> known;
     for (const auto& settings : AllSettings())
-        for (const auto& name : Split(settings.names, ' '))
+        for (const auto& name : engine::Split<std::string>(settings.names, ' '))
             known[name] = &settings;
 
     std::set<std::string> seen;

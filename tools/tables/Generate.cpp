@@ -8,7 +8,7 @@
 
 #include "Check.h"
 #include "Curve.h"
-#include "Text.h"
+#include "engine/core/Text.h"
 
 namespace tables
 {
@@ -50,7 +50,7 @@ class Writer
 public:
     Writer(std::string_view columns, std::string_view remark)
     {
-        table.columns = Split(columns, ',');
+        table.columns = engine::Split<std::string>(columns, ',');
         table.remark = remark;
     }
 

@@ -6,8 +6,8 @@
 
 #include <fmt/format.h>
 
+#include "engine/core/Text.h"
 #include "Rules.h"
-#include "Text.h"
 
 namespace tables
 {
@@ -107,11 +107,12 @@ private:
         rules.Each(Place("Customer_Unlock"),
                    [&](const Row& row)
                    {
-                       const auto looks = Split(row.Text("customer"), ';');
+                       const auto looks = engine::Split<std::string>(row.Text("customer"), ';');
                        row.Must(row.IsFirst()
                                     ? row.Whole("business_id") == 1 && looks.front() == "1"
                                     : row.Whole("business_id") > row.Before().Whole("business_id") &&
-                                          looks.size() > Split(row.Before().Text("customer"), ';').size() &&
+                                          looks.size() >
+                                              engine::Split<std::string>(row.Before().Text("customer"), ';').size() &&
                                           row.Text("customer").starts_with(row.Before().Text("customer") + ";"),
                                 "begins with floor 1 and look 1; each row has all looks of the row before and more");
                    });
@@ -243,7 +244,7 @@ private:
         rules.Each(tasks,
                    [&](const Row& row)
                    {
-                       for (const auto& id : Split(row.Text(column), ';'))
+                       for (const auto& id : engine::Split<std::string>(row.Text(column), ';'))
                            row.Must(known.contains(id), fmt::format("{} has no reward {}", rewards, id));
                    });
     }

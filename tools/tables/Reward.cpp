@@ -1,14 +1,14 @@
 #include "Reward.h"
 
+#include "engine/core/Text.h"
 #include "Table.h"
-#include "Text.h"
 
 namespace tables
 {
 
 std::optional<Reward> ParseReward(std::string_view text)
 {
-    const auto parts = Split(text, ':');
+    const auto parts = engine::Split<std::string>(text, ':');
     int kind = 0;
     Reward reward;
     if (parts.size() < 3 || parts.size() > 4 || !ParseWhole(parts[0], kind) || !ParseWhole(parts[1], reward.id))
@@ -25,7 +25,7 @@ std::optional<Reward> ParseReward(std::string_view text)
 
 std::optional<std::pair<int, int>> ParseRange(std::string_view text)
 {
-    const auto parts = Split(text, '|');
+    const auto parts = engine::Split<std::string>(text, '|');
     std::pair<int, int> range;
     if (parts.size() > 2 || !ParseWhole(parts.front(), range.first) || !ParseWhole(parts.back(), range.second) ||
         range.first < 0 || (parts.size() == 2 && range.first >= range.second))

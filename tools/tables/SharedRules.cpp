@@ -5,8 +5,8 @@
 
 #include <fmt/format.h>
 
+#include "engine/core/Text.h"
 #include "Rules.h"
-#include "Text.h"
 
 namespace tables
 {
@@ -73,7 +73,7 @@ private:
                        row.Must(row.Whole("box_ID") / 10000 == 2, "a box is numbered 2xxxx");
                        row.Must((row.Whole("price") == 0) == row.IsFirst(),
                                 "the first box is free, the others are not");
-                       for (const auto& option : Split(row.Text("box_info"), '#'))
+                       for (const auto& option : engine::Split<std::string>(row.Text("box_info"), '#'))
                            row.Must(BoxCanBeDrawn(option, row.Whole("card_num")),
                                     "box_info is kinds:least|most:cards, and the cards must fit into the kinds");
                    });
@@ -91,7 +91,7 @@ private:
 
     static bool BoxCanBeDrawn(std::string_view option, int cards)
     {
-        const auto parts = Split(option, ':');
+        const auto parts = engine::Split<std::string>(option, ':');
         int kinds = 0;
         int total = 0;
         if (parts.size() != 3 || !ParseWhole(parts[0], kinds) || !ParseWhole(parts[2], total))
@@ -141,7 +141,7 @@ private:
                    [](const Row& row)
                    {
                        row.Must(row.Whole("time") == row.Position(), "days count from 1");
-                       const auto rewards = Split(row.Text("subscribe_bonus_info"), ';');
+                       const auto rewards = engine::Split<std::string>(row.Text("subscribe_bonus_info"), ';');
                        row.Must(rewards.size() == (row.IsLast() ? 2U : 1U), "one reward a day, and two on the last");
                        for (const auto& reward : rewards)
                            row.Must(!ParseReward(reward)->isTime && !ParseReward(reward)->isRange,
@@ -180,7 +180,7 @@ private:
                        row.Must(row.Whole("ID") == row.Position(), "steps count from 1");
                        row.Must(row.Whole(score) > (row.IsFirst() ? 0 : row.Before().Whole(score)),
                                 "each step needs a higher score");
-                       for (const auto& text : Split(row.Text(score + "_reward"), ';'))
+                       for (const auto& text : engine::Split<std::string>(row.Text(score + "_reward"), ';'))
                        {
                            const auto reward = *ParseReward(text);
                            row.Must(reward.kind == RewardKind::Prop ||
@@ -221,7 +221,7 @@ private:
         rules.Each("Common/Order_Reward",
                    [](const Row& row)
                    {
-                       const auto entries = Split(row.Text("order_reward"), ';');
+                       const auto entries = engine::Split<std::string>(row.Text("order_reward"), ';');
                        row.Must(entries.size() == 2 &&
                                     ParseReward(entries[0])->Is(RewardKind::Currency, currency::cash) &&
                                     ParseReward(entries[1])->Is(RewardKind::Currency, currency::diamonds),

@@ -1,7 +1,6 @@
 #include "Table.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <fstream>
 #include <iterator>
@@ -10,7 +9,7 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
-#include "Text.h"
+#include "engine/core/Text.h"
 
 namespace tables
 {
@@ -20,16 +19,16 @@ namespace
 
 template <class Number> bool Parse(std::string_view cell, Number& value)
 {
-    const auto end = cell.data() + cell.size();
-    const auto [stop, error] = std::from_chars(cell.data(), end, value);
-    return error == std::errc{} && stop == end;
+    const auto number = engine::ParseNumber<Number>(cell);
+    value = number.value_or(value);
+    return number.has_value();
 }
 
 } // namespace
 
 bool ParseNumber(std::string_view cell, double& value)
 {
-    return Parse(cell, value) && std::isfinite(value);
+    return Parse(cell, value);
 }
 
 bool ParseWhole(std::string_view cell, int& value)
@@ -110,15 +109,15 @@ Table ReadTable(const std::filesystem::path& file)
     if (!stream)
         throw std::runtime_error(fmt::format("{}: cannot be read", file.string()));
     const std::string text{std::istreambuf_iterator<char>(stream), {}};
-    auto lines = Split(text, '\n');
+    auto lines = engine::Split<std::string>(text, '\n');
     if (lines.size() < 3 || !lines.back().empty())
         throw std::runtime_error(
             fmt::format("{}: needs column names, a remark and a line break at the end", file.string()));
     lines.pop_back();
 
-    Table table{.columns = Split(lines[0], ','), .remark = lines[1], .rows = {}};
+    Table table{.columns = engine::Split<std::string>(lines[0], ','), .remark = lines[1], .rows = {}};
     for (std::size_t line = 2; line < lines.size(); ++line)
-        table.rows.push_back(Split(lines[line], ','));
+        table.rows.push_back(engine::Split<std::string>(lines[line], ','));
     return table;
 }
 
