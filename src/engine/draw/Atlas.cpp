@@ -1,9 +1,7 @@
 #include "engine/draw/Atlas.h"
 
-#include <algorithm>
-#include <charconv>
-
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 #include "engine/services/Content.h"
 
 namespace engine
@@ -12,28 +10,14 @@ namespace engine
 namespace
 {
 
-std::string_view Cut(std::string_view& text, char separator)
-{
-    const auto end = std::min(text.find(separator), text.size());
-    const auto part = text.substr(0, end);
-    text.remove_prefix(std::min(end + 1, text.size()));
-    return part;
-}
-
 // One record of an atlas index: its fields are separated by tabs.
 class IndexLine
 {
 public:
     explicit IndexLine(std::string_view line) : rest(line) {}
 
-    std::string_view Text() { return Cut(rest, '\t'); }
-    float Number()
-    {
-        const auto text = Text();
-        float value = 0;
-        std::from_chars(text.data(), text.data() + text.size(), value);
-        return value;
-    }
+    std::string_view Text() { return TakePiece(rest, '\t'); }
+    float Number() { return ParseNumber<float>(Text()).value_or(0); }
     Vec2 Pair()
     {
         const float first = Number();
@@ -124,7 +108,7 @@ Atlases::Theme Atlases::Load(const std::string& folder)
     Atlas* atlas = nullptr;
     for (std::string_view rest = index; !rest.empty();)
     {
-        IndexLine line(Cut(rest, '\n'));
+        IndexLine line(TakePiece(rest, '\n'));
         const auto kind = line.Text();
         if (kind == "page")
         {
