@@ -1,5 +1,7 @@
 #include "engine/app/Window.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <cstdlib>
 #include <memory>
@@ -7,7 +9,6 @@
 #include <string_view>
 
 #include <fmt/format.h>
-#include <malloc.h>
 #include <SDL.h>
 
 #include "engine/app/Session.h"
