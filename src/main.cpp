@@ -19,8 +19,7 @@ constexpr std::string_view help = R"(Sunny Corner: a tall building full of food.
 )";
 
 constexpr std::string_view withoutScreen =
-    "Sunny Corner needs a screen, and there is none. build/drive plays the same game without one: it obeys commands "
-    "from its\nstandard input, and \"shot FILE.png\" takes a picture. build/drive --help lists them.";
+    "Sunny Corner needs a screen, and there is none. build/drive plays it without one: see build/drive --help.";
 
 } // namespace
 

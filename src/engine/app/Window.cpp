@@ -3,6 +3,7 @@
 #include <malloc.h>
 
 #include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <memory>
 #include <optional>
@@ -224,6 +225,20 @@ SDL_Point SizeOnDesktop(const WindowOptions& options)
     return {static_cast<int>(width * share), static_cast<int>(height * share)};
 }
 
+using WindowPointer = std::unique_ptr<SDL_Window, void (*)(SDL_Window*)>;
+
+WindowPointer OpenWindow(const WindowOptions& options)
+{
+    const auto size = SizeOnDesktop(options);
+    const auto open = [&](std::uint32_t kind)
+    {
+        return SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                                SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | kind);
+    };
+    auto* window = open(SDL_WINDOW_OPENGL); // else the renderer closes it again to open one of this kind
+    return {window ? window : open(0), SDL_DestroyWindow};
+}
+
 } // namespace
 
 int RunInWindow(const WindowOptions& options, const std::function<void()>& start)
@@ -234,11 +249,7 @@ int RunInWindow(const WindowOptions& options, const std::function<void()>& start
         fmt::print(stderr, "{}\n", options.withoutScreen);
         return EXIT_FAILURE;
     }
-    const auto size = SizeOnDesktop(options);
-    const std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window(
-        SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
-                         SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
-        SDL_DestroyWindow);
+    const auto window = OpenWindow(options);
     if (!window)
     {
         fmt::print(stderr, "No window could be opened: {}\n", SDL_GetError());
@@ -246,7 +257,16 @@ int RunInWindow(const WindowOptions& options, const std::function<void()>& start
     }
     SDL_SetWindowMinimumSize(window.get(), options.width / 2, options.height / 2);
     SDL_StopTextInput();
-    WindowLoop(*window, start).Run();
+    std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }); // the terminal was closed
+    try
+    {
+        WindowLoop(*window, start).Run();
+    }
+    catch (const std::exception& fault)
+    {
+        fmt::print(stderr, "{}\n", fault.what());
+        return EXIT_FAILURE;
+    }
     Audio::Instance().Close();
     return EXIT_SUCCESS;
 }
