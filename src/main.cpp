@@ -38,7 +38,7 @@ int main(int argc, char** argv)
     try
     {
         game::NameProgram();
-        engine::Store::Instance().Open(folder.empty() ? engine::Device::Instance().DefaultDataFolder() : folder);
+        engine::Store::Instance().OpenAlone(folder.empty() ? engine::Device::Instance().DefaultDataFolder() : folder);
     }
     catch (const std::exception& fault)
     {

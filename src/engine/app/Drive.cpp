@@ -165,6 +165,15 @@ int Drive::Main(int argc, char** argv, const std::function<void()>& start)
         return options == std::vector<std::string>{"--help"} ? EXIT_SUCCESS : EXIT_FAILURE;
     }
 
+    try
+    {
+        Store::Instance().OpenAlone(folder);
+    }
+    catch (const std::exception& fault)
+    {
+        fmt::print("error the saved game cannot be used: {}\n", OneLine(fault.what()));
+        return EXIT_FAILURE;
+    }
     auto& time = World::Instance().Time();
     time.DriveUtc(clock ? std::llround(*clock * 1000) : time.UtcMilliseconds());
     Drive drive(folder, start);
@@ -188,14 +197,7 @@ int Drive::Main(int argc, char** argv, const std::function<void()>& start)
     return drive.failed ? EXIT_FAILURE : EXIT_SUCCESS;
 }
 
-Drive::Drive(std::filesystem::path place, const std::function<void()>& start)
-    : folder(std::move(place)),
-      session(
-          [&]
-          {
-              Store::Instance().Open(folder);
-              start();
-          })
+Drive::Drive(std::filesystem::path place, const std::function<void()>& start) : folder(std::move(place)), session(start)
 {
     Pass(frame);
 }

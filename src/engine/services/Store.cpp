@@ -4,6 +4,7 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <stdexcept>
 #include <utility>
 
@@ -144,6 +145,19 @@ void Store::Open(const std::filesystem::path& where)
     }
 }
 
+void Store::OpenAlone(const std::filesystem::path& where)
+{
+    std::filesystem::create_directories(where);
+    // Stays open, and with it the lock, until the process ends in whatever way.
+    const int claim = open((where / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+    if (claim >= 0 && flock(claim, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
+    {
+        close(claim);
+        throw std::runtime_error("another game is being played with it");
+    }
+    Open(where);
+}
+
 void Store::Load()
 {
     const FolderLock lock(folder);
@@ -173,6 +187,8 @@ void Store::Connect(const char* file)
         database.reset(handle);
         if (code != SQLITE_OK)
             throw DatabaseError(handle, code);
+        if (sqlite3_db_readonly(handle, "main") == 1)
+            throw std::runtime_error((folder / file).string() + " cannot be written"); // it would open all the same
         sqlite3_busy_timeout(handle, 2000);
         Run(handle, locking);
         // A commit waits for no disk: a killed process loses nothing, a power cut at most the last moments.

@@ -29,6 +29,9 @@ public:
 
     // Reads the folder's file, making both if missing. Throws when the folder can't be used at all.
     void Open(const std::filesystem::path& folder);
+    // The same for a game that is going to be played: two at once in one folder would mix their states, so this throws
+    // while there is another one.
+    void OpenAlone(const std::filesystem::path& folder);
     const std::filesystem::path& Folder() const { return folder; }
     // Where a damaged file was put when Open found one.
     const std::optional<std::filesystem::path>& SetAside() const { return setAside; }

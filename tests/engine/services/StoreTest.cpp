@@ -171,6 +171,19 @@ TEST_F(StoreTest, AFullDiskDelaysSavingButLosesNothing)
     EXPECT_EQ(store.Int("progress"), store.Int("rounds") + 2);
 }
 
+TEST_F(StoreTest, OneGameAtATimeIsPlayedInAFolder)
+{
+    const auto play = [this]
+    {
+        Store().OpenAlone(folder.path);
+        return true;
+    };
+    EXPECT_EQ(ResultOf(Start(play)), 0);
+    play(); // the first one is over
+    EXPECT_ANY_THROW(play());
+    EXPECT_EQ(errors.size(), 0u);
+}
+
 TEST_F(StoreTest, ADamagedFileIsSetAside)
 {
     for (const std::string garbage : {"first garbage", "second garbage"})
