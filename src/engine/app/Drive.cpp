@@ -36,7 +36,7 @@ constexpr std::string_view help =
   drag TARGET TARGET     from one to the other
   tree [PATH]            what is on the screen: names, texts, what lies inside
   text PATH              what a label says, or the first one below the node
-  value NAME             a figure of the game: cash, income, level 1, ...
+  value NAME             a figure of the game: cash, income, level 1, ...; waits until the game has opened
   windows                the open windows
   save                   write everything to the disk now
   pause SECONDS          the program in the background for a while
@@ -335,10 +335,22 @@ std::string Drive::Value(const Words& words)
     auto name = isCommand ? words.front() : Word(words, 1);
     for (std::size_t i = isCommand ? 1 : 2; i < words.size(); ++i)
         name += ' ' + words[i];
-    const auto value = NamedValues::Read(name);
-    if (!value)
-        throw std::invalid_argument(fmt::format("the game knows no value '{}'", name));
-    return *value;
+    for (int patience = 30;; --patience)
+    {
+        try
+        {
+            const auto value = NamedValues::Read(name);
+            if (!value)
+                throw std::invalid_argument(fmt::format("the game knows no value '{}'", name));
+            return *value;
+        }
+        catch (const ValueNotYet&)
+        {
+            if (patience == 0)
+                throw;
+        }
+        Pass(1);
+    }
 }
 
 std::string Drive::Save(const Words&)

@@ -4,11 +4,18 @@
 
 #include <functional>
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 
 namespace engine
 {
+
+// Thrown by a source while the game is still opening.
+class ValueNotYet : public std::runtime_error
+{
+    using std::runtime_error::runtime_error;
+};
 
 class NamedValues
 {

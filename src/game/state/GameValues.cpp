@@ -31,6 +31,15 @@ std::string PlainDigits(const BigNumber& amount, std::size_t decimals)
 namespace
 {
 
+// The managers, as soon as a map is in play.
+SingletonManager& Managers()
+{
+    auto& managers = SingletonManager::Instance();
+    if (!managers.HasManagers())
+        throw engine::ValueNotYet("no map is in play yet");
+    return managers;
+}
+
 BusinessType BusinessOf(std::string_view name)
 {
     if (name == "hall")
@@ -40,7 +49,7 @@ BusinessType BusinessOf(std::string_view name)
 
 int LevelOf(BusinessType business)
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     if (business == BusinessType::Hall)
         return managers.HallManager().HallLevel();
     if (business == BusinessType::Elevator)
@@ -53,15 +62,14 @@ int LevelOf(BusinessType business)
 void AddGameValues()
 {
     using engine::NamedValues;
-    auto& managers = SingletonManager::Instance();
-    NamedValues::Add("cash", [&](auto) { return PlainDigits(managers.CurrencyManager().CurrentCash()); });
-    NamedValues::Add("coins", [&](auto) { return PlainDigits(managers.CurrencyManager().CurrentCoins()); });
+    NamedValues::Add("cash", [](auto) { return PlainDigits(Managers().CurrencyManager().CurrentCash()); });
+    NamedValues::Add("coins", [](auto) { return PlainDigits(Managers().CurrencyManager().CurrentCoins()); });
     NamedValues::Add("diamonds",
-                     [&](auto) { return fmt::format("{:.0f}", managers.CurrencyManager().CurrentDiamondNum()); });
-    NamedValues::Add("income", [&](auto) { return PlainDigits(managers.BiDataManager().GetTotalProfitPerSec(), 2); });
+                     [](auto) { return fmt::format("{:.0f}", Managers().CurrencyManager().CurrentDiamondNum()); });
+    NamedValues::Add("income", [](auto) { return PlainDigits(Managers().BiDataManager().GetTotalProfitPerSec(), 2); });
     NamedValues::Add("level", [](auto business) { return std::to_string(LevelOf(BusinessOf(business))); });
-    NamedValues::Add("customers", [&](auto business)
-                     { return std::to_string(managers.CustomerManger().CurCustomerNum(BusinessOf(business))); });
+    NamedValues::Add("customers", [](auto business)
+                     { return std::to_string(Managers().CustomerManger().CurCustomerNum(BusinessOf(business))); });
     NamedValues::Add("map", [](auto) { return SceneLevelManager::Instance().SceneIdString(); });
 }
 
