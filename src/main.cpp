@@ -18,8 +18,9 @@ constexpr std::string_view help = R"(Sunny Corner: a tall building full of food.
   --help          shows this text
 )";
 
-constexpr std::string_view withoutScreen =
-    "Sunny Corner needs a screen, and there is none. build/drive plays it without one: see build/drive --help.";
+constexpr std::string_view withoutScreen = "Sunny Corner needs a screen, and there is none. \"build/drive --save "
+                                           "FOLDER\" plays it without one, and its command "
+                                           "\"shot FILE.png\" writes a picture.";
 
 } // namespace
 

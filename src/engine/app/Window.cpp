@@ -208,6 +208,8 @@ private:
 // Drivers that have no screen count only when somebody chose them.
 bool OpenScreen()
 {
+    if (!std::getenv("XDG_RUNTIME_DIR"))
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11"); // the other kind of desktop can't be there, and would complain
     if (SDL_Init(SDL_INIT_VIDEO) != 0)
         return false;
     const std::string_view driver = SDL_GetCurrentVideoDriver();
