@@ -55,7 +55,7 @@ SDL_Rect PixelsOf(const Rect& area)
 void DrawList::Collect(const Node& root, const Screen& screen, bool touchOnly)
 {
     if (!touchOnly)
-        Fonts::Instance().StartFrame();
+        Fonts::Instance().StartFrame(screen.PixelsPerUnit());
     view = screen;
     std::erase_if(layers, [](const Layer& layer) { return layer.first < 0; });
     for (auto& layer : layers)

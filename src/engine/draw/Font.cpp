@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <fstream>
+#include <utility>
 
 #include "engine/core/World.h"
 #include "engine/services/Content.h"
@@ -83,14 +84,23 @@ std::vector<FontFile*> Fonts::Load(const std::string& name)
     return chain;
 }
 
-void Fonts::StartFrame()
+void Fonts::StartFrame(float pixelsPerUnit)
 {
-    constexpr int briefly = 600; // frames
+    constexpr int briefly = 600, settled = 30; // frames
     ++frames;
-    if (pages.Count() <= mostPages)
+    if (const float former = std::exchange(scale, pixelsPerUnit); former != pixelsPerUnit && former != 0)
+        resized = 0;
+    else if (resized)
+        ++*resized;
+
+    const bool isFull = pages.Count() > mostPages;
+    const bool isOutdated = resized == settled;
+    if (!isFull && !isOutdated)
         return;
-    if (frames < briefly)
+    if (!resized && frames < briefly)
         mostPages *= 2; // all of them are needed at once
+    if (isOutdated)
+        resized.reset();
     for (const auto& [name, file] : files)
         file->Forget();
     pages.Clear();

@@ -4,6 +4,7 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -54,8 +55,9 @@ public:
 
     GlyphPages& Pages() { return pages; }
 
-    // Called before a frame is drawn. Glyphs that were found earlier are gone when the edition has changed.
-    void StartFrame();
+    // Called before a frame is drawn for a window of that scale. Glyphs that were found earlier are gone when the
+    // edition has changed.
+    void StartFrame(float pixelsPerUnit);
     int Edition() const { return edition; }
 
 private:
@@ -67,6 +69,8 @@ private:
     std::size_t mostPages = 4;
     int edition = 1;
     int frames = 0; // of this edition
+    float scale = 0;
+    std::optional<int> resized; // frames ago; some glyphs are of a former scale
 };
 
 } // namespace engine

@@ -115,6 +115,22 @@ TEST_F(TextDrawingTest, MovingTextReusesGlyphs)
     EXPECT_LT(Count().between, moving);
 }
 
+TEST_F(TextDrawingTest, AResizedWindowKeepsNoGlyphsOfOtherSizes)
+{
+    writing.Write("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 400);
+    auto screen = graphics.View();
+    std::size_t most = 0;
+    for (int i = 0; i < 430; ++i)
+    {
+        screen.width = std::min(screen.width + 2, 900);
+        screen.height = screen.width * 2;
+        list.Collect(world.Root(), screen);
+        most = std::max(most, Fonts::Instance().Pages().Count());
+    }
+    EXPECT_GT(most, 1u);
+    EXPECT_EQ(Fonts::Instance().Pages().Count(), 1u);
+}
+
 TEST_F(TextDrawingTest, GlyphsMakeRoomForNewOnes)
 {
     for (int size = 500; size < 700; ++size)
