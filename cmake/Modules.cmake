@@ -8,8 +8,18 @@ pkg_check_modules(LIBRARIES REQUIRED IMPORTED_TARGET
 # Headers that nearly every file reads are compiled once.
 add_library(common_headers OBJECT ${PROJECT_SOURCE_DIR}/cmake/Common.cpp)
 target_link_libraries(common_headers PRIVATE PkgConfig::LIBRARIES)
-target_precompile_headers(common_headers PRIVATE
-  <algorithm> <functional> <map> <memory> <string> <string_view> <vector> <fmt/format.h> <nlohmann/json.hpp>)
+set(headers algorithm array cmath coroutine deque filesystem functional future map memory optional set span stdexcept
+  string string_view variant vector fmt/format.h glm/vec2.hpp glm/vec3.hpp nlohmann/json.hpp)
+list(TRANSFORM headers REPLACE "(.+)" "<\\1>")
+target_precompile_headers(common_headers PRIVATE ${headers})
+# The compiled headers hold the name of their folder, so ccache compares what they were made of.
+list(TRANSFORM headers PREPEND "#include ")
+list(JOIN headers "\n" text)
+file(WRITE ${CMAKE_BINARY_DIR}/headers.cpp "${text}\n")
+execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -E -P ${CMAKE_BINARY_DIR}/headers.cpp OUTPUT_VARIABLE text
+  COMMAND_ERROR_IS_FATAL ANY)
+string(SHA256 sum "${text}")
+file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/common_headers.dir/cmake_pch.hxx.pch.sum ${sum})
 
 # module(engine/core USES engine/base ...)
 function(module folder)

@@ -18,7 +18,7 @@ void ReadMap(benchmark::State& state)
             benchmark::DoNotOptimize(config.BiDataInfoConfigDic(map));
             benchmark::DoNotOptimize(config.BiUnlockCostModelDic(map));
             benchmark::DoNotOptimize(config.CustomerUnlockConfigList(map));
-            benchmark::DoNotOptimize(config.ElevatorDataCofigList(map));
+            benchmark::DoNotOptimize(config.ElevatorDataConfigList(map));
             benchmark::DoNotOptimize(config.HallDataConfigModelList(map));
             benchmark::DoNotOptimize(config.FoodConfigModelList(map));
             benchmark::DoNotOptimize(config.KitchenFoodDataList(map));

@@ -49,7 +49,7 @@ void AskEverything(benchmark::State& state, PlusLevelState size)
         {
             benchmark::DoNotOptimize(businesses.GetBiLevelUpModel(id, size));
             benchmark::DoNotOptimize(businesses.GetCurBiDataInfo(id));
-            benchmark::DoNotOptimize(businesses.GetMilstoneModel(id));
+            benchmark::DoNotOptimize(businesses.GetMilestoneModel(id));
             benchmark::DoNotOptimize(businesses.GetMaxlib(id));
         }
         benchmark::DoNotOptimize(businesses.GetTotalProfitPerSec());

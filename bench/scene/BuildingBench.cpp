@@ -56,7 +56,7 @@ engine::World& Building()
     templates.SetRoot(engine::Content::Instance().Root());
     templates.Instantiate("Prefabs/UIRoot", world.Root());
     auto& node = world.Root().AddChild("Game");
-    node.Add<SorvoMainThreadDispatcher>();
+    node.Add<MainThreadDispatcher>();
     node.Add<CustomerThreadDispatcher>();
     ConnectTables();
     PassFrame();

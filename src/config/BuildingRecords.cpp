@@ -36,7 +36,7 @@ void RealCustomerNumModel::Read(const CSVRecord& row)
 
 void CustomerUnlockConfig::Read(const CSVRecord& row)
 {
-    row("customer", UnlockCustomerIdS);
+    row("customer", UnlockCustomerIds);
     row.Parse("business_id", [this](std::string_view cell) { BusinessId = RoundedInt(cell); });
 }
 
@@ -65,18 +65,18 @@ void HallDataModel::Read(const CSVRecord& row)
     row("milestone_state", IsMileStone)("decoration_level", DecorationLevel).Amount("cost", "units", CostNumber);
 }
 
-float ElevatorCofigModel::LoadingSpeed() const
+float ElevatorConfigModel::LoadingSpeed() const
 {
     const auto& game = LiveGame::Instance();
     return loadingSpeed * (game.DirectorEffect(BusinessType::Elevator) + game.MascotEffect(BusinessType::Elevator));
 }
 
-float ElevatorCofigModel::OneFloorMoveTime() const
+float ElevatorConfigModel::OneFloorMoveTime() const
 {
     return floorTime * LiveGame::Instance().ElevatorMoveTimeBuff();
 }
 
-void ElevatorCofigModel::Read(const CSVRecord& row)
+void ElevatorConfigModel::Read(const CSVRecord& row)
 {
     row("elevator_level", Level)("max_lib", MaxLib);
     row.Positive("loading_speed", loadingSpeed).Positive("move_time", floorTime);

@@ -64,7 +64,7 @@ struct RealCustomerNumModel
 struct CustomerUnlockConfig
 {
     int BusinessId = 0;
-    std::vector<std::string> UnlockCustomerIdS;
+    std::vector<std::string> UnlockCustomerIds;
 
     void Read(const CSVRecord& row);
 };
@@ -100,7 +100,7 @@ private:
     int people = 0;
 };
 
-struct ElevatorCofigModel
+struct ElevatorConfigModel
 {
     int Level = 0;
     BigNumber CostNumber;

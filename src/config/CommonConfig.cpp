@@ -47,8 +47,8 @@ void ReadUnlocks(const CSVRecord& row, UnlockConfig& unlock)
     const auto readOn = [&](SceneId map, std::string_view name, UnlockLevelModel& level) {
         row.Parse(name, [&](std::string_view cell) { level = {map, ConvertUtils::Str2Int(cell)}; });
     };
-    readOn(SceneId::Main, "unlock_map_japan", unlock.JanpanMap);
-    readOn(SceneId::Scene2, "unlock_map_tailand", unlock.TailandMap);
+    readOn(SceneId::Main, "unlock_map_japan", unlock.JapanMap);
+    readOn(SceneId::Scene2, "unlock_map_tailand", unlock.ThailandMap);
     readOn(SceneId::Scene3, "unlock_map_chinese", unlock.ChineseMap);
     readOn(SceneId::Main, "unlock_event", unlock.Event);
 }
@@ -117,10 +117,10 @@ void CommonConfig::Read(const CSVRecord& row)
     row("order_interval", OrderConfig.Interval);
     row("order_max_times", OrderConfig.MaxTimes);
 
-    row("bi_card_to_universal_num", CardExcahngeConfig.BiCardToUniversalNum);
-    row("universal_to_single_bi_card_need", CardExcahngeConfig.ToSingleBiCardNeed);
-    row("he_card_to_universal_num", CardExcahngeConfig.HECardToUniversalNum);
-    row("universal_to_single_he_card_need", CardExcahngeConfig.ToSingleHECardNeed);
+    row("bi_card_to_universal_num", CardExchangeConfig.BiCardToUniversalNum);
+    row("universal_to_single_bi_card_need", CardExchangeConfig.ToSingleBiCardNeed);
+    row("he_card_to_universal_num", CardExchangeConfig.HECardToUniversalNum);
+    row("universal_to_single_he_card_need", CardExchangeConfig.ToSingleHECardNeed);
 
     row("mascot_to_universal1", MascotExchangeConfig.NormalMaToUniversalNum);
     row("mascot_to_universal2", MascotExchangeConfig.RareMaToUniversalNum);

@@ -94,8 +94,8 @@ struct UnlockConfig
     UnlockLevelModel Rank;
     UnlockLevelModel Randombox;
     UnlockLevelModel DailyTask;
-    UnlockLevelModel JanpanMap;
-    UnlockLevelModel TailandMap;
+    UnlockLevelModel JapanMap;
+    UnlockLevelModel ThailandMap;
     UnlockLevelModel ChineseMap;
     UnlockLevelModel Event;
     UnlockLevelModel Order;
@@ -115,7 +115,7 @@ struct OrderConfig
 };
 
 // Cards of businesses, and of the hall and the elevator (HE), against universal cards.
-struct CardExcahngeConfig
+struct CardExchangeConfig
 {
     int BiCardToUniversalNum = 0;
     int ToSingleBiCardNeed = 0;
@@ -160,7 +160,7 @@ struct CommonConfig
     game::ShopConfig ShopConfig;
     game::UnlockConfig UnlockConfig;
     game::OrderConfig OrderConfig;
-    game::CardExcahngeConfig CardExcahngeConfig;
+    game::CardExchangeConfig CardExchangeConfig;
     game::MascotExchangeConfig MascotExchangeConfig;
     game::LimitOfferConfig LimitOfferConfig;
     game::MemberShipConfig MemberShipConfig;

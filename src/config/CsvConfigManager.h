@@ -33,10 +33,10 @@ public:
 
     // The building. The sprites of the main map's businesses serve all maps.
     CommonTable<ById<FoodResourceConfig>> BiFoodResourceConfig{"1/Business_To_Food"};
-    CommonTable<std::map<int, RealCustomerNumModel>> CustomerRealSysbol{"Common/Real_Customer_Num"};
+    CommonTable<std::map<int, RealCustomerNumModel>> RealCustomerNumDic{"Common/Real_Customer_Num"};
     MapTable<std::map<int, BusinessUnlockModel>> BiUnlockCostModelDic{"Business_Unlock"};
     MapTable<List<CustomerUnlockConfig>> CustomerUnlockConfigList{"Customer_Unlock"};
-    MapTable<List<ElevatorCofigModel>> ElevatorDataCofigList{"Elevator_Data"};
+    MapTable<List<ElevatorConfigModel>> ElevatorDataConfigList{"Elevator_Data"};
     MapTable<List<HallDataModel>> HallDataConfigModelList{"Receptionist_Data"};
 
     // The levels of every business of a map, by its id.

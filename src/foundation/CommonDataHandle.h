@@ -13,7 +13,7 @@
 #include <vector>
 
 #include "engine/services/Device.h"
-#include "foundation/CustomPrefesController.h"
+#include "foundation/CustomPrefsController.h"
 #include "foundation/Singleton.h"
 #include "foundation/UserGroupUtil.h"
 
@@ -22,7 +22,7 @@ namespace game
 
 class CommonDataHandle : public Singleton<CommonDataHandle>
 {
-    CustomPrefesController store;
+    CustomPrefsController store;
 
 public:
     // Starts and play time
@@ -37,14 +37,14 @@ public:
     Slot<int> LastQuitMapId{store, "LastQuitMapId", 1, [](const int& map) { return map >= 1 && map <= 4; }};
     Slot<bool> EnteredJapanMap{store, "EnteredJapanMap"};
     Slot<bool> EnteredChineseMap{store, "EnteredChineseMap"};
-    Slot<bool> EnteredTailandMap{store, "EnteredTailandMap"};
+    Slot<bool> EnteredThailandMap{store, "EnteredTailandMap"};
 
     // The player
     Slot<std::string> UID{store, "UId"};
     Slot<std::string> LightSdkUserId{store, "UserId"};
-    Slot<std::string> SessinToken{store, "SessinToken"}; // the JSON text of the token, with its quotes
+    Slot<std::string> SessionToken{store, "SessinToken"}; // the JSON text of the token, with its quotes
     Slot<std::string> UserName{store, "UserName"};
-    Slot<std::string> AvatorId{store, "AvatorId", "1"};
+    Slot<std::string> AvatarId{store, "AvatorId", "1"};
     Slot<std::string> UserCountry{store, "UserCountry"};
     Slot<std::string> UserLanguage{store, "UserLanguage"};
     Slot<int> UserTimeZone{store, "UserTimeZone", 100};

@@ -50,9 +50,9 @@ void GameConfigManager::ParseJson(std::string_view reply)
     const auto& user = Member(data, "user");
     StoreGiven(saved.UID, Member(user, "uid"));
     StoreGiven(saved.UserName, Member(user, "username"));
-    StoreGiven(saved.AvatorId, Member(user, "avatar"));
+    StoreGiven(saved.AvatarId, Member(user, "avatar"));
     if (const auto& token = Member(data, "token"); !token.is_null())
-        saved.SessinToken.Set(token.dump());
+        saved.SessionToken.Set(token.dump());
 
     const auto& offers = Member(Member(data, "config"), "bonus_config");
     HandOn(Member(offers, "holiday_gift"), onHolidayGift);

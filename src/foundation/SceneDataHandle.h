@@ -5,14 +5,14 @@
 #include <string>
 
 #include "foundation/BigNumber.h"
-#include "foundation/CustomPrefesController.h"
+#include "foundation/CustomPrefsController.h"
 
 namespace game
 {
 
 class SceneDataHandle
 {
-    CustomPrefesController store;
+    CustomPrefsController store;
 
 public:
     explicit SceneDataHandle(SceneId map) : store(map) {}
@@ -37,9 +37,9 @@ public:
     Slot<bool> LogFirstBusiness{store, "LogFirstBusiness"};
 
     // The kitchen
-    Slot<std::string> OwndFoodDataDic{store, "OwndFoodDataDic"};
+    Slot<std::string> OwnedFoodDataDic{store, "OwndFoodDataDic"};
     Slot<int> MaxFoodLevel{store, "MaxFoodLevel", 1};
-    Slot<int> KithenTaskFoodLevel{store, "KithenTaskFoodLevel", 1};
+    Slot<int> KitchenTaskFoodLevel{store, "KithenTaskFoodLevel", 1};
     Slot<bool> AddedFoodBegin{store, "AddedFoodBegin"};
     Slot<int> AutoMergeResidualTimes{store, "AutoMergeResidualTimes"};
     Slot<int> AutoBuyFoodResidualTimes{store, "AutoBuyFoodResidualTimes"};

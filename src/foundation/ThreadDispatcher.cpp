@@ -53,9 +53,9 @@ void ThreadDispatcher::OnUpdate()
         StartRoutine(std::move(*routine));
 }
 
-SorvoMainThreadDispatcher& SorvoMainThreadDispatcher::Instance()
+MainThreadDispatcher& MainThreadDispatcher::Instance()
 {
-    return Find<SorvoMainThreadDispatcher>();
+    return Find<MainThreadDispatcher>();
 }
 
 CustomerThreadDispatcher& CustomerThreadDispatcher::Instance()

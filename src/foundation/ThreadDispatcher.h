@@ -1,6 +1,6 @@
 // Runs actions and routines on the main thread, for objects that have no frames of their own and for other threads:
 //
-//     SorvoMainThreadDispatcher::Instance().Enqueue(ShowUnlockView(level));
+//     MainThreadDispatcher::Instance().Enqueue(ShowUnlockView(level));
 //
 // What was enqueued starts in the dispatcher's next update, in order; so does what it enqueues itself. The start-up
 // adds both dispatchers to a node that survives scene loads.
@@ -33,11 +33,11 @@ private:
 };
 
 // For what goes on while maps come and go: logins, videos, reports.
-class SorvoMainThreadDispatcher final : public ThreadDispatcher
+class MainThreadDispatcher final : public ThreadDispatcher
 {
 public:
     // Throws when the scene has none. For the main thread; others keep the reference.
-    static SorvoMainThreadDispatcher& Instance();
+    static MainThreadDispatcher& Instance();
 };
 
 // For what belongs to the map in play, such as its people and the kitchen's helpers. A map switch stops its routines.

@@ -34,22 +34,22 @@ std::int64_t GetCurrentUTCMilliSeconds()
     return engine::World::Instance().Time().UtcMilliseconds();
 }
 
-std::int64_t GetCurrentUTSeconds()
+std::int64_t GetCurrentUTCSeconds()
 {
     return GetCurrentUTCMilliSeconds() / 1000;
 }
 
-std::int64_t GetTomorrowBeginUTCSconds()
+std::int64_t GetTomorrowBeginUTCSeconds()
 {
-    return GetTomorrowBeginUTCSconds(GetCurrentUTSeconds());
+    return GetTomorrowBeginUTCSeconds(GetCurrentUTCSeconds());
 }
 
-std::int64_t GetTomorrowBeginUTCSconds(std::int64_t time)
+std::int64_t GetTomorrowBeginUTCSeconds(std::int64_t time)
 {
     return (DayOf(time) + 1) * secondsPerDay;
 }
 
-bool isSameDay(std::int64_t a, std::int64_t b)
+bool IsSameDay(std::int64_t a, std::int64_t b)
 {
     return DayOf(a) == DayOf(b);
 }
@@ -64,16 +64,16 @@ bool DifferFourDays(std::int64_t earlier, std::int64_t later)
     return DayOf(later) - DayOf(earlier) == 4;
 }
 
-int GetDaTimeDate(std::int64_t time)
+int GetDateNumber(std::int64_t time)
 {
     const auto date = DateOf(time);
     return static_cast<int>(date.year()) * 10000 +
            static_cast<int>(static_cast<unsigned>(date.month()) * 100 + static_cast<unsigned>(date.day()));
 }
 
-bool IsSameData(std::int64_t time, int date)
+bool IsSameDate(std::int64_t time, int date)
 {
-    return GetDaTimeDate(time) == date;
+    return GetDateNumber(time) == date;
 }
 
 Span Split(double seconds)

@@ -9,19 +9,19 @@ namespace game::TimeUtil
 {
 
 std::int64_t GetCurrentUTCMilliSeconds();
-std::int64_t GetCurrentUTSeconds();
+std::int64_t GetCurrentUTCSeconds();
 
 // The next 00:00 after a time; at midnight itself, that of the day after.
-std::int64_t GetTomorrowBeginUTCSconds();
-std::int64_t GetTomorrowBeginUTCSconds(std::int64_t time);
+std::int64_t GetTomorrowBeginUTCSeconds();
+std::int64_t GetTomorrowBeginUTCSeconds(std::int64_t time);
 
-bool isSameDay(std::int64_t a, std::int64_t b);
+bool IsSameDay(std::int64_t a, std::int64_t b);
 bool IsNextDay(std::int64_t a, std::int64_t b); // b lies on a later day
 bool DifferFourDays(std::int64_t earlier, std::int64_t later);
 
 // The day as a number: 20240131.
-int GetDaTimeDate(std::int64_t time);
-bool IsSameData(std::int64_t time, int date);
+int GetDateNumber(std::int64_t time);
+bool IsSameDate(std::int64_t time, int date);
 
 // Lengths of time; what is below 0 counts as 0, and started seconds are not shown.
 std::string GetTimeHourString(double milliseconds); // "01:02:05"; hours go on beyond 24

@@ -12,15 +12,15 @@ NAMED_ENUM(GuideTrigger, OnClickGuideMeshCollider, EnterGame, CloseIntroduceGame
            ClickCustomer, CustomerActionStart, CustomerEnterElevator, CustomerInPaying, ToUpgradeBusiness,
            ToUpgradeBusiness2, ClickUpgradeBusiness, ClickUpgradeHall, ClickUpgradeElevator, ToGetTaskReward,
            ToGetTaskReward2, ClickGetTaskRewardInMain, ClickGetTaskRewardInRewardView, KitchenFoodBegin,
-           KitchenFoodBegin2, EnterKitchen, BuyFoodInKichen, MergeFoodAndUnlock, MergeFood, CloseUnlockFoodView,
+           KitchenFoodBegin2, EnterKitchen, BuyFoodInKitchen, MergeFoodAndUnlock, MergeFood, CloseUnlockFoodView,
            ExitKitchen, ToUnlockBusiness, ToUnlockBusiness2, ClickUnlockBusinessBtn, UnlockBusiness,
            EnterSeasonUpgradeView, SeasonUpgradeBegin, ClickSeasonBtnInMain, ClickSeasonUpgradeBtn, DirectorGuideStart,
            ClickGetGuideReward, ClickCollectionButton, ClickUpgradeBtnInCollection, ClickUpgradeBtnInCoUpgradeView,
            OpenBoxBegin, ClickShopBtn, ClickFreeDirectorBoxBtn, ClickOpenBox, CloseOpenBoxView, OrderBegin,
-           ClickOrderBtn, ClickOrderClose, DragOrderFood, EventStart, ShowEventView, SpeedUpGuiudeStart,
+           ClickOrderBtn, ClickOrderClose, DragOrderFood, EventStart, ShowEventView, SpeedUpGuideStart,
            ClickMainSpeedUpBtn, ClickSpeedUpGuideBtn, ClickSpeedUpCloseBtn, ClickSpinGuideBtn, EnterRatingSystemView,
            EnterDailyBonusView, EnterIncomeProp, EnterSkipProp, EnterAutoMergeView, EnterAutoBuyView,
-           EnterRandomBoxView, EnterRankView, EnterJapanMap, EnterTailandMap, CloseGuide, CustomerUnlockAction)
+           EnterRandomBoxView, EnterRankView, EnterJapanMap, EnterThailandMap, CloseGuide, CustomerUnlockAction)
 
 NAMED_ENUM(GuideGroup, CustomerAction, BusinessUpgrade, GetTaskReward, KitchenFood, Unlockbusiness, BusinessUpgrade2,
            DirectorGuide, OpenBoxGuide, SpeedUpOpen, RatingSysyemOpen, DailyBonusOpen, EventOpen, IncomePropOpen,

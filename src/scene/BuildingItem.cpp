@@ -13,7 +13,7 @@
 #include "game/state/SpeedUpManager.h"
 #include "guide/GuideManager.h"
 #include "ui/ShopViewUtil.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 #include "views/common/FeatureUtil.h"
 
 namespace game
@@ -43,7 +43,7 @@ DirectorController& Directors(const ThemedBusiness& business)
 void BuildingItem::Bind(engine::Fields& fields)
 {
     fields("_DecorateSlider", _DecorateSlider)("_LevelUpParticle", _LevelUpParticle)("_SpeedUpParti", _SpeedUpParti);
-    fields("_UnlockNewCharactor", _UnlockNewCharactor)("_BiCostLabel", _BiCostLabel);
+    fields("_UnlockNewCharacter", _UnlockNewCharacter)("_BiCostLabel", _BiCostLabel);
     fields("_PlusBiLevelLabel", _PlusBiLevelLabel)("_CurBiLevelLabel", _CurBiLevelLabel);
     fields("_EmployIcon", _EmployIcon)("_BrushIcon", _BrushIcon)("_DirLevelStars", _DirLevelStars);
     fields("_DirectorSkeletonAnim", _DirectorSkeletonAnim)("_BiLevelUpAnimObj", _BiLevelUpAnimObj);
@@ -191,8 +191,8 @@ void BuildingItem::ClickLevelUpBtn()
     if (!step.ToMilestone)
         return;
     pressed = false; // a held button never runs past a milestone
-    WindowControUtil::ShowWindow(WindowID::MilestoneAnimView,
-                                 std::make_shared<BaseWindowContextData>(_LevelUpBtn->WorldPosition()));
+    WindowControlUtil::ShowWindow(WindowID::MilestoneAnimView,
+                                  std::make_shared<BaseWindowContextData>(_LevelUpBtn->WorldPosition()));
 }
 
 bool BuildingItem::HasDirector() const
@@ -234,7 +234,7 @@ void BuildingItem::OnDirectorClick() const
     if (FeatureUtil::IsMissing(HasDirector() ? WindowID::CollectionView : WindowID::ShopView))
         return;
     if (HasDirector())
-        WindowControUtil::ShowWindow(WindowID::CollectionView, std::make_shared<BaseWindowContextData>(businessType));
+        WindowControlUtil::ShowWindow(WindowID::CollectionView, std::make_shared<BaseWindowContextData>(businessType));
     else
         ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox);
 }
@@ -245,11 +245,12 @@ void BuildingItem::OnInfoClick() const
     if (!GuideManager::Instance().CanClickBtn())
         return;
     if (BusinessTypeUtil::IsHall(businessType))
-        WindowControUtil::ShowWindow(WindowID::HallInfoView);
+        WindowControlUtil::ShowWindow(WindowID::HallInfoView);
     else if (BusinessTypeUtil::IsElevator(businessType))
-        WindowControUtil::ShowWindow(WindowID::ElevatorInfoView);
+        WindowControlUtil::ShowWindow(WindowID::ElevatorInfoView);
     else
-        WindowControUtil::ShowWindow(WindowID::BusinessInfoView, std::make_shared<BaseWindowContextData>(businessType));
+        WindowControlUtil::ShowWindow(WindowID::BusinessInfoView,
+                                      std::make_shared<BaseWindowContextData>(businessType));
 }
 
 void BuildingItem::OnWindowClose()
@@ -264,9 +265,9 @@ engine::Routine BuildingItem::ShowNewDirector() const
     co_await engine::NextFrame{};
     const ThemedBusiness business = businessType;
     Directors(business).ShowedNewUnlock(business.Type);
-    _UnlockNewCharactor->SetActive(true);
+    _UnlockNewCharacter->SetActive(true);
     co_await engine::Seconds{newDirectorTime};
-    _UnlockNewCharactor->SetActive(false);
+    _UnlockNewCharacter->SetActive(false);
 }
 
 } // namespace game

@@ -66,7 +66,7 @@ private:
 
     engine::Ref<engine::ProgressBar> _DecorateSlider;
     engine::Ref<engine::Particles> _LevelUpParticle;
-    engine::Ref<engine::Node> _SpeedUpParti, _UnlockNewCharactor;
+    engine::Ref<engine::Node> _SpeedUpParti, _UnlockNewCharacter;
     engine::Ref<engine::Label> _BiCostLabel, _PlusBiLevelLabel, _CurBiLevelLabel;
     engine::Ref<engine::Node> _EmployIcon, _BrushIcon;
     engine::Ref<LevelStarItem> _DirLevelStars;

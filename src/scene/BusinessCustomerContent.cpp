@@ -51,7 +51,7 @@ void BusinessCustomerContent::UpdateData()
 {
     const auto& businesses = SingletonManager::Instance().BiDataManager();
     biLevel = businesses.GetBiLevel(biType);
-    customersPerFigure = businesses.GetCustomerRealSysbol(biType);
+    customersPerFigure = businesses.CustomersPerFigure(biType);
 }
 
 int BusinessCustomerContent::CustomerNumber() const

@@ -61,7 +61,7 @@ void BusinessItem::Bind(engine::Fields& fields)
     fields("_UnLockObj", _UnLockObj)("_Signs", _Signs)("_BusinessDecoration", _BusinessDecoration);
     fields("_BiCusContent", _BiCusContent)("_BiIcon", _BiIcon)("_TableFoodIcon", _TableFoodIcon);
     fields("_CellLabel", _CellLabel);
-    fields("_CookierSkeletonAnim", _CookierSkeletonAnim)("_CookierSpeedUpParticle", _CookierSpeedUpParticle);
+    fields("_CookSkeletonAnim", _CookSkeletonAnim)("_CookSpeedUpParticle", _CookSpeedUpParticle);
     fields("_DecorateParticle", _DecorateParticle)("_CustomerNumTrans", customerCount.badge);
     fields("_CustomerNumLabel", customerCount.label)("_PayAnim", _PayAnim)("_PayMoneyLabel", _PayMoneyLabel);
     fields("_CustomerPaySlider", _CustomerPaySlider)("_CustomerPayTweenAlpha", _CustomerPayTweenAlpha);
@@ -79,7 +79,7 @@ std::vector<MessageName> BusinessItem::AddMessage()
     auto list = BuildingItem::AddMessage();
     list.insert(list.end(), {UnlockNewBusiness, CustomerNumberChange, LevelUpBusiness, MaxFoodLevelChange,
                              ShopIncomePropBuffStateChange, LanguageChange, CloseDecorationView,
-                             LevelUpCurrentEquipedMascot, MascotEquipStateChange});
+                             LevelUpCurrentEquippedMascot, MascotEquipStateChange});
     return list;
 }
 
@@ -119,7 +119,7 @@ void BusinessItem::HandleMessage(const MessageBody& message)
         return RefreshPayRecord();
     case MessageName::UnlockNewDirector:
     case MessageName::LevelUpDirector:
-    case MessageName::LevelUpCurrentEquipedMascot:
+    case MessageName::LevelUpCurrentEquippedMascot:
     case MessageName::MascotEquipStateChange:
         return RefreshPayRecord();
     case MessageName::LanguageChange:
@@ -150,8 +150,8 @@ void BusinessItem::InitItem()
     ThemeUtil::SetBIIcon(*_BiIcon, businessType);
     for (const auto& food : _TableFoodIcon)
         ThemeUtil::SetBIIcon(*food, businessType);
-    _CookierSkeletonAnim->SetData(ThemeUtil::GetCashierDataAsset(businessType));
-    _CookierSkeletonAnim->Play("animation01", true);
+    _CookSkeletonAnim->SetData(ThemeUtil::GetCashierDataAsset(businessType));
+    _CookSkeletonAnim->Play("animation01", true);
     RefreshLockState();
     UpdateCustomerNumLabel();
     UpdateIncomePropInfo();
@@ -170,7 +170,7 @@ std::optional<LevelUpModel> BusinessItem::NextStep() const
 
 std::optional<MilestoneModel> BusinessItem::NextMilestone() const
 {
-    return Businesses().GetMilstoneModel(Id());
+    return Businesses().GetMilestoneModel(Id());
 }
 
 void BusinessItem::LevelUp(const LevelUpModel& step)
@@ -218,8 +218,8 @@ void BusinessItem::OnUnlockClick()
     if (!FoodIsKnown(Id()) || !CashIsEnough(Id()))
     {
         SoundManager::Instance().PlayBtnClip();
-        ToastUtil::ShowToastView(FoodIsKnown(Id()) ? ToastConst::BI_UNLOCK_NO_ONOUGH_CASH
-                                                   : ToastConst::BI_UNLOCK_NO_ONOUGH_FOOD);
+        ToastUtil::ShowToastView(FoodIsKnown(Id()) ? ToastConst::BI_UNLOCK_NO_ENOUGH_CASH
+                                                   : ToastConst::BI_UNLOCK_NO_ENOUGH_FOOD);
         return;
     }
     // The button goes with the lock, so nobody pays twice. The clip unveils the new room.
@@ -296,7 +296,7 @@ void BusinessItem::UpdateCustomerNumLabel() const
 
 void BusinessItem::UpdateIncomePropInfo() const
 {
-    const auto& incomeProp = SingletonManager::Instance().ShopManager().ShopIncomPropContoller();
+    const auto& incomeProp = SingletonManager::Instance().ShopManager().ShopIncomePropController();
     _IncomeObj->SetActive(incomeProp.InBuffState());
     _IncomeLabel->SetText(fmt::format("x{}", incomeProp.CashBonus()));
     _IncomeSkeletonAnim->Play("animation_0" + ThemeUtil::ThemeId(), true);
@@ -310,8 +310,8 @@ void BusinessItem::UpdateCellLabel() const
 void BusinessItem::UpdateSpeedUpPartic()
 {
     BuildingItem::UpdateSpeedUpPartic();
-    _CookierSpeedUpParticle->SetActive(FigureSpeed() > SpeedUpManager::ANIM_NOR);
-    _CookierSkeletonAnim->SetTimeScale(FigureSpeed());
+    _CookSpeedUpParticle->SetActive(FigureSpeed() > SpeedUpManager::ANIM_NOR);
+    _CookSkeletonAnim->SetTimeScale(FigureSpeed());
 }
 
 } // namespace game

@@ -58,8 +58,8 @@ private:
     engine::Ref<BusinessCustomerContent> _BiCusContent;
     engine::Ref<engine::Sprite> _BiIcon;
     std::vector<engine::Ref<engine::Sprite>> _TableFoodIcon;
-    engine::Ref<engine::Figure> _CookierSkeletonAnim;
-    engine::Ref<engine::Node> _CookierSpeedUpParticle;
+    engine::Ref<engine::Figure> _CookSkeletonAnim;
+    engine::Ref<engine::Node> _CookSpeedUpParticle;
     engine::Ref<engine::Particles> _DecorateParticle;
     engine::Ref<engine::Label> _CellLabel;
     CustomerCount customerCount;

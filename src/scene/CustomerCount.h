@@ -17,7 +17,7 @@ struct CustomerCount
     void Show(int number, int capacity) const
     {
         if (capacity > 0 && number >= capacity)
-            LocalizationUtil::SetLabel(LocalizeKeyConst::CUS_FULL, *label, std::to_string(number));
+            LocalizationUtil::SetLabel(LocalizeKeyConst::CUSTOMERS_FULL, *label, std::to_string(number));
         else
             label->SetText(std::to_string(number));
         badge->SetScale(number > 0 ? 1.0f : 0.0f);

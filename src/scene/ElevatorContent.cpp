@@ -36,8 +36,14 @@ void ElevatorContent::Bind(engine::Fields& fields)
 std::vector<MessageName> ElevatorContent::AddMessage()
 {
     using enum MessageName;
-    return {ElCustomerNumberChange, LevelUpElevator,     UnlockNewDirector,           LevelUpDirector,
-            SpeedUpStateChange,     CloseDecorationView, LevelUpCurrentEquipedMascot, MascotEquipStateChange,
+    return {ElCustomerNumberChange,
+            LevelUpElevator,
+            UnlockNewDirector,
+            LevelUpDirector,
+            SpeedUpStateChange,
+            CloseDecorationView,
+            LevelUpCurrentEquippedMascot,
+            MascotEquipStateChange,
             LanguageChange};
 }
 
@@ -64,7 +70,7 @@ void ElevatorContent::HandleMessage(const MessageBody& message)
 void ElevatorContent::OnItemInit()
 {
     auto& figures = CustomerMoveController::Instance();
-    figures.SetElevatorTransfrom(*_PeopleTrans);
+    figures.SetElevatorTransform(*_PeopleTrans);
     figures.InitElCustomer();
     car.emplace(Now());
     ShowCar();

@@ -67,7 +67,7 @@ void HallItem::InitItem()
 {
     entrance.emplace(engine::World::Instance().Time().Now());
     auto& figures = CustomerMoveController::Instance();
-    figures.SetHallTransfrom(*_CusParTrans);
+    figures.SetHallTransform(*_CusParTrans);
     figures.InitHallCustomer();
     RefreshCustomerCount();
 }

@@ -6,7 +6,7 @@ namespace game::ThirdReporter
 
 // LATER: nothing is sent yet.
 inline void ReportRetention() {}
-inline void ReportFirstdayLevel() {}
+inline void ReportFirstDayLevel() {}
 inline void ReportLevel() {}
 
 } // namespace game::ThirdReporter

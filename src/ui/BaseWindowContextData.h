@@ -1,7 +1,7 @@
 // What a window is told when it is opened. A window that needs more than a value or two has a record of its own that
 // derives from this one:
 //
-//     WindowControUtil::ShowWindow(WindowID::ShopView, std::make_shared<ShopViewData>(ShopViewItemType::Diamond));
+//     WindowControlUtil::ShowWindow(WindowID::ShopView, std::make_shared<ShopViewData>(ShopViewItemType::Diamond));
 //
 //     void ShopView::OnShowWindow(BaseWindowContextData* context)
 //     {

@@ -20,7 +20,7 @@ void PlayGlowAnim(engine::Sprite& sprite)
     fade.OnFinish([&node] { node.Destroy(); });
 }
 
-void SetDecorationPartiColor(engine::Particles& sparks, engine::Particles& glow, bool isGolden)
+void SetDecorationParticleColor(engine::Particles& sparks, engine::Particles& glow, bool isGolden)
 {
     using engine::Color;
     sparks.SetStartColor(isGolden ? Color::FromBytes(195, 109, 27) : Color{});

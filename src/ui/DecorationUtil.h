@@ -11,6 +11,6 @@ namespace game::DecorationUtil
 void PlayGlowAnim(engine::Sprite& sprite);
 
 // The effect is a system with another one below it; it sparkles white or golden.
-void SetDecorationPartiColor(engine::Particles& sparks, engine::Particles& glow, bool isGolden);
+void SetDecorationParticleColor(engine::Particles& sparks, engine::Particles& glow, bool isGolden);
 
 } // namespace game::DecorationUtil

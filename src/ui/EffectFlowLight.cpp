@@ -22,7 +22,7 @@ constexpr float brightness = 0.18f;
 void EffectFlowLight::Bind(engine::Fields& fields)
 {
     fields.Optional("mUvStart", mUvStart).Optional("mUvSpeed", mUvSpeed).Optional("mUvXMax", mUvXMax);
-    fields.Optional("mTimeInteval", mTimeInteval).Optional("isPlayOnce", isPlayOnce);
+    fields.Optional("mTimeInterval", mTimeInterval).Optional("isPlayOnce", isPlayOnce);
 }
 
 void EffectFlowLight::OnCreate()
@@ -57,7 +57,7 @@ void EffectFlowLight::OnDraw(engine::DrawContext& context)
     }
     playing = false;
     if (!isPlayOnce)
-        nextSweep = now + mTimeInteval;
+        nextSweep = now + mTimeInterval;
 }
 
 void EffectFlowLight::DrawBand(const engine::DrawContext& context, float place) const

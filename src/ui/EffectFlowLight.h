@@ -25,7 +25,7 @@ private:
     float mUvStart = -1;
     float mUvSpeed = 0.1f; // a picture
     float mUvXMax = 3;
-    float mTimeInteval = 1.5f; // seconds between two sweeps
+    float mTimeInterval = 1.5f; // seconds between two sweeps
     bool isPlayOnce = false;
 
     engine::Ref<engine::Widget> widget;

@@ -49,7 +49,7 @@ std::string GetLocalValue(std::string_view key, std::string_view a, std::string_
     return Fill(GetLocalValue(key), a, b);
 }
 
-std::string GetGetLocalValue(const engine::Label& label, std::string_view a)
+std::string GetLocalValueOf(const engine::Label& label, std::string_view a)
 {
     return Fill(OwnText(label), a);
 }

@@ -18,7 +18,7 @@ namespace LocalizationUtil
 std::string GetLocalValue(std::string_view key); // a missing key reads as itself
 std::string GetLocalValue(std::string_view key, std::string_view a, std::string_view b = {});
 // The text of the label's own key; the label stays as it is.
-std::string GetGetLocalValue(const engine::Label& label, std::string_view a);
+std::string GetLocalValueOf(const engine::Label& label, std::string_view a);
 
 // Fills in the text of the label's own key, or of another one.
 void SetLabel(engine::Label& label, std::string_view a, std::string_view b = {}, std::string_view c = {},

@@ -1,6 +1,6 @@
 #include "ui/ToastUtil.h"
 
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game::ToastUtil
 {
@@ -9,7 +9,7 @@ void ShowToastView(std::string_view key, std::string_view argument)
 {
     const auto data = std::make_shared<BaseWindowContextData>(key);
     data->parameters[1] = argument;
-    WindowControUtil::ShowWindow(WindowID::ToastView, data);
+    WindowControlUtil::ShowWindow(WindowID::ToastView, data);
 }
 
 } // namespace game::ToastUtil

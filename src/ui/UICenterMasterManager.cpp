@@ -49,7 +49,7 @@ void UICenterMasterManager::OnCreate()
         return Host().Destroy(); // a scene has brought another one
     instance = this;
     engine::World::Instance().SurviveSceneLoads(Host());
-    UIFixedWidowRoot = Host().AddChild("UIFixedWidowRoot");
+    UIFixedWindowRoot = Host().AddChild("UIFixedWindowRoot");
     UIPopUpWindowRoot = Host().AddChild("UIPopUpWindowRoot");
     UINormalWindowRoot = Host().AddChild("UINormalWindowRoot");
 
@@ -79,7 +79,7 @@ std::vector<WindowBase*> UICenterMasterManager::Stack() const
 
 bool UICenterMasterManager::IsCovered() const
 {
-    return std::ranges::any_of(UIFixedWidowRoot->Children(),
+    return std::ranges::any_of(UIFixedWindowRoot->Children(),
                                [](const auto& window)
                                {
                                    const auto* panel = window->template Get<engine::Panel>();
@@ -123,7 +123,7 @@ WindowBase* UICenterMasterManager::Build(WindowID id)
     }
     const auto type = window->windowData.windowType;
     node->SetParent(type == UIWindowType::PopUp   ? *UIPopUpWindowRoot
-                    : type == UIWindowType::Fixed ? *UIFixedWidowRoot
+                    : type == UIWindowType::Fixed ? *UIFixedWindowRoot
                                                   : *UINormalWindowRoot);
     allWindows.emplace_back(window);
     return window;

@@ -1,5 +1,5 @@
 // Keeps the windows: builds them from their templates, puts them into their layers, knows which are shown, and brings
-// back what a window hid. It stands on the "UI Root", which outlives all scenes. Only WindowControUtil calls it.
+// back what a window hid. It stands on the "UI Root", which outlives all scenes. Only WindowControlUtil calls it.
 #pragma once
 
 #include <memory>
@@ -48,7 +48,7 @@ private:
 
     Windows allWindows, shownWindows; // in the order in which they were built and shown
     std::vector<NavigationData> backSequence;
-    engine::Ref<engine::Node> UINormalWindowRoot, UIFixedWidowRoot, UIPopUpWindowRoot;
+    engine::Ref<engine::Node> UINormalWindowRoot, UIFixedWindowRoot, UIPopUpWindowRoot;
 };
 
 } // namespace game

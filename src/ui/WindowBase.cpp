@@ -16,7 +16,7 @@ void WindowBase::Bind(engine::Fields& fields)
 
 void WindowBase::OnCreate()
 {
-    OnCreatWindow();
+    OnCreateWindow();
 }
 
 void WindowBase::OnUpdate()
@@ -24,7 +24,7 @@ void WindowBase::OnUpdate()
     if (isInitialized)
         OnWindowUpdate();
     if (closing && engine::World::Instance().Time().Now() >= closing->end)
-        FinishCloseWindow(closing->destory);
+        FinishCloseWindow(closing->destroy);
 }
 
 // A failing hook must not leave a window on the screen that can't be closed.
@@ -47,23 +47,23 @@ void WindowBase::ShowWindow(std::shared_ptr<BaseWindowContextData> context)
         animation->PlayOpenWindowAnim();
 }
 
-void WindowBase::CloseWindow(bool destory)
+void WindowBase::CloseWindow(bool destroy)
 {
     engine::Need<engine::TouchLock>(Host()).SetEnabled(true);
     auto* animation = Host().GetInChildren<WindowAnimation>();
     const float length = animation && CloseWindowAnima ? animation->PlayCloseWindowAnim() : 0;
     if (length > 0)
-        closing = Closing{engine::World::Instance().Time().Now() + length, destory};
+        closing = Closing{engine::World::Instance().Time().Now() + length, destroy};
     else
-        FinishCloseWindow(destory);
+        FinishCloseWindow(destroy);
 }
 
-void WindowBase::FinishCloseWindow(bool destory)
+void WindowBase::FinishCloseWindow(bool destroy)
 {
     closing.reset();
-    if (destory)
+    if (destroy)
         engine::Contain(*this, "end", [this] { OnDestroyWindow(); });
-    if (!destory)
+    if (!destroy)
     {
         RemoveMessages();
         return Host().SetActive(false);

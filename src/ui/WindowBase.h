@@ -1,4 +1,4 @@
-// The base of every window. A window is opened and closed by its id through WindowControUtil; it hears messages while
+// The base of every window. A window is opened and closed by its id through WindowControlUtil; it hears messages while
 // it is shown. Its template sets what is bound here, beside the fields of its own:
 //
 //     <node name="SettingView">
@@ -50,7 +50,7 @@ public:
 
 protected:
     // The data lives at least until the window is shown again or gone.
-    virtual void OnCreatWindow() {}                          // once, when the template is built
+    virtual void OnCreateWindow() {}                         // once, when the template is built
     virtual void OnShowWindow(BaseWindowContextData*) {}     // the first time that it is shown
     virtual void OnWindowHideShow(BaseWindowContextData*) {} // each time that it is shown again after it was hidden
     virtual void OnWindowUpdate() {}                         // once a frame
@@ -63,12 +63,12 @@ private:
     struct Closing
     {
         float end;
-        bool destory;
+        bool destroy;
     };
 
     void ShowWindow(std::shared_ptr<BaseWindowContextData> context);
-    void CloseWindow(bool destory);
-    void FinishCloseWindow(bool destory);
+    void CloseWindow(bool destroy);
+    void FinishCloseWindow(bool destroy);
 
     WindowID _WindowID{};
     bool OpenWindowAnima = true; // as far as there is a WindowAnimation

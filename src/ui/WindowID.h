@@ -6,8 +6,8 @@
 namespace game
 {
 
-// Invaild stands for none.
-NAMED_ENUM(WindowID, Invaild, SplashView, MainView, HallInfoView, ElevatorInfoView, BusinessInfoView, CollectionView,
+// Invalid stands for none.
+NAMED_ENUM(WindowID, Invalid, SplashView, MainView, HallInfoView, ElevatorInfoView, BusinessInfoView, CollectionView,
            KitchenView, AutoMergeView, AutoBuyFoodView, FoodUnlockView, UpgradeView, DebugView, SeasonUpgradeView,
            ShopView, OpenBoxView, CongratulationView, OfflineView, SpeedUpView, RandomBoxView, ToastView,
            AdsLoadingView, DailyBonusView, RatingSystemView, SettingView, RateUsView, LanguageView, RenameView,

@@ -22,7 +22,7 @@ inline bool IsQueued(WindowID window)
 
 inline bool HasWindow(WindowID window)
 {
-    return window != WindowID::Invaild && window != WindowID::ContactUsView;
+    return window != WindowID::Invalid && window != WindowID::ContactUsView;
 }
 
 inline std::string TemplateOf(WindowID window)

@@ -46,7 +46,7 @@ TEST_F(Records, HallAndElevatorAreLive)
     Write("1/Receptionist_Data", "cost,units,person_num,interval_time,max_lib", "0.5,2,3,2.5,9");
     Write("1/Elevator_Data", "loading_speed,move_time", "4,2");
     const auto hall = config.HallDataConfigModelList().at(0);
-    const auto elevator = config.ElevatorDataCofigList().at(0);
+    const auto elevator = config.ElevatorDataConfigList().at(0);
     ExpectAmount(hall.CostNumber, 500000, 0);
     EXPECT_EQ(hall.PersonOnceEnterNum(), 3);
     EXPECT_EQ(hall.CoolTime(), 2.5);
@@ -114,8 +114,8 @@ TEST_F(Records, RowsByKey)
     EXPECT_EQ(directors.front().second.EffectBiType, BusinessType::Hall);
     EXPECT_EQ(config.DirectorDataConfigDic().at("b").at(1).EffectValue, 0.1f);
     EXPECT_EQ(config.MascotDataConfigDic().at("501").at(0).CostCoNum, 20);
-    EXPECT_EQ(config.CustomerRealSysbol().at(1).CustomerNum, 2);
-    EXPECT_EQ(config.CustomerRealSysbol().at(50).CustomerNum, 4);
+    EXPECT_EQ(config.RealCustomerNumDic().at(1).CustomerNum, 2);
+    EXPECT_EQ(config.RealCustomerNumDic().at(50).CustomerNum, 4);
 }
 
 TEST_F(Records, TasksHaveOneRowEach)
@@ -157,7 +157,7 @@ TEST_F(Records, CommonSettings)
     const auto opensWith = [](const UnlockLevelModel& level) { return std::pair(level.Scene, level.BiId); };
     EXPECT_EQ(opensWith(common.UnlockConfig.Spin), std::pair(SceneId::Main, 12));
     EXPECT_EQ(opensWith(common.UnlockConfig.Mascot), std::pair(SceneId::Scene3, 12));
-    EXPECT_EQ(opensWith(common.UnlockConfig.TailandMap), std::pair(SceneId::Scene2, 7));
+    EXPECT_EQ(opensWith(common.UnlockConfig.ThailandMap), std::pair(SceneId::Scene2, 7));
     EXPECT_EQ(opensWith(common.UnlockConfig.Rank), std::pair(SceneId{}, 0));
 
     Write("2/Theme_Parameter", "config_name,value", "begining_cash,500\nbegining_coins,20.5");

@@ -22,7 +22,7 @@ void ReadCommonTables()
 {
     const CsvConfigManager config;
     EXPECT_GT(config.CommonConfig().SpinCost, 0);
-    ExpectFilled(config.UnitsList(), config.BiFoodResourceConfig(), config.CustomerRealSysbol(),
+    ExpectFilled(config.UnitsList(), config.BiFoodResourceConfig(), config.RealCustomerNumDic(),
                  config.OrderConfigList(), config.OrderRewardList(), config.ShopBoxConfigDic(),
                  config.ShopIncomePropConfigList(), config.ShopSkipPropConfigList(), config.FreeSpinConfigModelList(),
                  config.GoldSpinConfigModelList(), config.RandomBoxModelList(), config.DailyBonusConfigList(),
@@ -41,7 +41,7 @@ void ReadMapTables(SceneId map)
         for (std::size_t row = 0; row < levels.size(); ++row)
             ASSERT_EQ(levels[row].BiLevel, static_cast<int>(row) + 1) << "business " << business;
     EXPECT_EQ(config.BiUnlockCostModelDic(map).size(), businesses.size());
-    ExpectFilled(config.CustomerUnlockConfigList(map), config.ElevatorDataCofigList(map),
+    ExpectFilled(config.CustomerUnlockConfigList(map), config.ElevatorDataConfigList(map),
                  config.HallDataConfigModelList(map));
     config.SceneConfigModel(map);
     if (IsEventSceneId(map))

@@ -78,9 +78,9 @@ TEST_F(SceneManagersTest, LiveInTheScene)
 
 TEST_F(SceneManagersTest, RunWhatWasEnqueued)
 {
-    EXPECT_THROW(SorvoMainThreadDispatcher::Instance(), std::logic_error);
-    world.Root().AddChild("Start").Add<SorvoMainThreadDispatcher>();
-    auto& dispatcher = SorvoMainThreadDispatcher::Instance();
+    EXPECT_THROW(MainThreadDispatcher::Instance(), std::logic_error);
+    world.Root().AddChild("Start").Add<MainThreadDispatcher>();
+    auto& dispatcher = MainThreadDispatcher::Instance();
 
     std::string order;
     std::jthread(
@@ -201,17 +201,17 @@ TEST_F(SettingsTest, LoginReplyFillsTheSlots)
         {"holiday_gift":{"start_time":5,"finish_time":3000000000},"shop_discount":{"start_time":1}}}}})");
     EXPECT_EQ(common.UID.Get(), "42");
     EXPECT_EQ(common.UserName.Get(), "Mia");
-    EXPECT_EQ(common.AvatorId.Get(), "3");
-    EXPECT_EQ(common.SessinToken.Get(), "\"abc\"");
+    EXPECT_EQ(common.AvatarId.Get(), "3");
+    EXPECT_EQ(common.SessionToken.Get(), "\"abc\"");
     EXPECT_EQ(gift.finish_time, 3000000000);
 
     manager.ParseJson(
         R"({"data":{"user":[],"token":"new","config":{"bonus_config":{"holiday_gift":{"start_time":"x"}}}}})");
     EXPECT_EQ(common.UID.Get(), "42");
-    EXPECT_EQ(common.SessinToken.Get(), "\"new\"");
+    EXPECT_EQ(common.SessionToken.Get(), "\"new\"");
     manager.ParseJson("");
     manager.ParseJson("[1]");
-    EXPECT_EQ(common.SessinToken.Get(), "\"new\"");
+    EXPECT_EQ(common.SessionToken.Get(), "\"new\"");
 }
 
 TEST(AESDataUtilTest, SendsRawBytes)

@@ -83,18 +83,18 @@ TEST(ConvertUtilsTest, MasksWords)
 TEST(TimeUtilTest, KnowsDays)
 {
     using namespace TimeUtil;
-    EXPECT_FALSE(isSameDay(86399, 86400));
-    EXPECT_TRUE(isSameDay(86400, 172799));
-    EXPECT_TRUE(isSameDay(-1, 1));
+    EXPECT_FALSE(IsSameDay(86399, 86400));
+    EXPECT_TRUE(IsSameDay(86400, 172799));
+    EXPECT_TRUE(IsSameDay(-1, 1));
     EXPECT_TRUE(IsNextDay(86399, 86400));
     EXPECT_FALSE(IsNextDay(86400, 86399));
-    EXPECT_EQ(GetTomorrowBeginUTCSconds(172800), 259200);
-    EXPECT_EQ(GetTomorrowBeginUTCSconds(172801), 259200);
+    EXPECT_EQ(GetTomorrowBeginUTCSeconds(172800), 259200);
+    EXPECT_EQ(GetTomorrowBeginUTCSeconds(172801), 259200);
     EXPECT_TRUE(DifferFourDays(10 * 86400 + 5, 14 * 86400));
     EXPECT_FALSE(DifferFourDays(10 * 86400, 15 * 86400));
     EXPECT_FALSE(DifferFourDays(14 * 86400, 10 * 86400));
-    EXPECT_EQ(GetDaTimeDate(0), 19700101);
-    EXPECT_TRUE(IsSameData(951782400, 20000229));
+    EXPECT_EQ(GetDateNumber(0), 19700101);
+    EXPECT_TRUE(IsSameDate(951782400, 20000229));
 }
 
 TEST(TimeUtilTest, WritesLengthsOfTime)
@@ -118,9 +118,9 @@ TEST_F(TimeUtilClockTest, FollowsTheGamesClock)
 {
     world.Time().DriveUtc(1706684709042);
     EXPECT_EQ(TimeUtil::GetCurrentTimeString(), "2024-01-31T07:05:09.042Z");
-    EXPECT_EQ(TimeUtil::GetTomorrowBeginUTCSconds(), 1706745600);
+    EXPECT_EQ(TimeUtil::GetTomorrowBeginUTCSeconds(), 1706745600);
     Frames(10, 1);
-    EXPECT_EQ(TimeUtil::GetCurrentUTSeconds(), 1706684719);
+    EXPECT_EQ(TimeUtil::GetCurrentUTCSeconds(), 1706684719);
 }
 
 TEST(RandomUtilTest, StaysWithinItsBounds)

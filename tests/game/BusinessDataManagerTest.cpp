@@ -39,7 +39,7 @@ TEST_F(BusinessDataManagerTest, BeginsWithOneBusiness)
     EXPECT_EQ(Businesses().GetMaxlib(2), 0);
     EXPECT_EQ(Businesses().GetDecorationLevel(2), 1);
     EXPECT_EQ(Businesses().GetCurBiDataInfo(2).BiLevel, 1);
-    EXPECT_FALSE(Businesses().GetMilstoneModel(2) || Businesses().GetBiLevelUpModel(2));
+    EXPECT_FALSE(Businesses().GetMilestoneModel(2) || Businesses().GetBiLevelUpModel(2));
     EXPECT_FALSE(Businesses().BiUnlocked(99));
 }
 
@@ -71,10 +71,10 @@ TEST_F(BusinessDataManagerTest, MoreBusinessesBringNewPeople)
     EXPECT_EQ(Businesses().UnlockCustomerIds(), before);
     EXPECT_FALSE(WasOpened(WindowID::CustomerUnlockView));
     Businesses().UnlockBi(next.BusinessId);
-    EXPECT_EQ(Businesses().UnlockCustomerIds(), next.UnlockCustomerIdS);
+    EXPECT_EQ(Businesses().UnlockCustomerIds(), next.UnlockCustomerIds);
     EXPECT_TRUE(WasOpened(WindowID::CustomerUnlockView));
     Reload();
-    EXPECT_EQ(Businesses().UnlockCustomerIds(), next.UnlockCustomerIdS);
+    EXPECT_EQ(Businesses().UnlockCustomerIds(), next.UnlockCustomerIds);
     EXPECT_FALSE(WasOpened(WindowID::CustomerUnlockView));
 }
 
@@ -90,7 +90,7 @@ TEST_F(BusinessDataManagerTest, EarnsWithEverythingThatHelps)
 
     managers.SpeedUpManager().AddSpeedUpTime(false);
     const auto& prop = CsvConfigManager::Instance().ShopIncomePropConfigList().front();
-    auto& boosts = managers.ShopManager().ShopIncomPropContoller();
+    auto& boosts = managers.ShopManager().ShopIncomePropController();
     boosts.GetReward(prop, true);
     const auto helped = Businesses().GetCurBiDataInfo(1);
     EXPECT_EQ(helped.PayTime, plain.PayTime * managers.SpeedUpManager().CustomerPayTimeBuff());

@@ -18,7 +18,7 @@ class CardManagerTest : public GameTest
 {
 protected:
     CardManager& Cards() { return managers.CardManager(); }
-    int CardsForLevel2() { return Cards().CurrentMapDireContro().GetConfigDataModel(Bi_1, 2).CostCoNum; }
+    int CardsForLevel2() { return Cards().CurrentMapDirectorController().GetConfigDataModel(Bi_1, 2).CostCoNum; }
     void OpenMap(SceneId map)
     {
         const int opening = GameStateManager::Instance().MapUnlockBi(map).BiId;
@@ -29,7 +29,7 @@ protected:
 
 TEST_F(CardManagerTest, ListsFirstWhoCanRise)
 {
-    auto& directors = Cards().CurrentMapDireContro();
+    auto& directors = Cards().CurrentMapDirectorController();
     directors.AddCard("305", CardsForLevel2());
     directors.AddCard("303", 1);
     auto sorted = Cards().GetSortedBiIdList();
@@ -48,12 +48,12 @@ TEST_F(CardManagerTest, ListsFirstWhoCanRise)
 TEST_F(CardManagerTest, PointsOutWhoCanRise)
 {
     managers.CurrencyManager().DiamondChange(1'000'000, true, DiamondPlace::Debug);
-    Cards().CurrentMapDireContro().AddCard("301", 1);
+    Cards().CurrentMapDirectorController().AddCard("301", 1);
     const int opening = GameStateManager::Instance().UnlockConfig().Collection.BiId;
     for (int business = 2; business <= opening; ++business)
         managers.BiDataManager().UnlockBi(business);
     EXPECT_FALSE(Cards().ShowRedDot()); // not for missing cards, though they could be bought
-    Cards().CurrentMapDireContro().AddCard("301", CardsForLevel2());
+    Cards().CurrentMapDirectorController().AddCard("301", CardsForLevel2());
     EXPECT_TRUE(Cards().ShowRedDot());
 }
 

@@ -75,9 +75,9 @@ protected:
     }
     void EnterBuilding()
     {
-        figures.SetHallTransfrom(hall);
+        figures.SetHallTransform(hall);
         figures.InitHallCustomer();
-        figures.SetElevatorTransfrom(elevator);
+        figures.SetElevatorTransform(elevator);
         figures.InitElCustomer();
     }
     // The car takes so many groups, and then brings them up.
@@ -110,7 +110,7 @@ protected:
     CustomerMoveController& figures = CustomerMoveController::Instance();
     engine::Node& hall = world.Root().AddChild("Hall");
     engine::Node& elevator = world.Root().AddChild("Elevator");
-    const int perWalker = managers.HallManager().GetCustomerRealSysbol();
+    const int perWalker = managers.HallManager().CustomersPerFigure();
     std::string entered;
 };
 

@@ -43,7 +43,7 @@ TEST_F(DirectorControllerTest, HallAndElevatorHaveDirectorsFromTheStart)
         EXPECT_TRUE(Directors().IsUnlock(type) && Saved(type).Level == 1);
     EXPECT_FALSE(Directors().IsUnlock(business));
     EXPECT_EQ(Directors().GetEffectValue(business), 1);
-    EXPECT_EQ(Directors().GetDisPlayEffectInfo(business), "x1");
+    EXPECT_EQ(Directors().GetDisplayEffectInfo(business), "x1");
     EXPECT_TRUE(Slot().Get().starts_with(R"({"101":{"Id":"101","Level":1,"Num":0,"IsUnlock":true},"201":)"));
 }
 
@@ -63,7 +63,7 @@ TEST_F(DirectorControllerTest, ComeWithTheirFirstCard)
     EXPECT_TRUE(Directors().IsUnlock(business) && Saved().Level == 1 && Saved().Num == 3);
     const float effect = Directors().GetConfigDataModel(business, 1).EffectValue;
     EXPECT_EQ(Directors().GetEffectValue(business), 1 + effect);
-    EXPECT_EQ(Directors().GetDisPlayEffectInfo(business, 1), fmt::format("x{}", 1 + effect));
+    EXPECT_EQ(Directors().GetDisplayEffectInfo(business, 1), fmt::format("x{}", 1 + effect));
 
     Directors().AddCard("999", 1);
     EXPECT_EQ(errors.size(), 1u);
@@ -75,7 +75,7 @@ TEST_F(DirectorControllerTest, RiseForCardsAndDiamonds)
     const auto& third = Directors().GetConfigDataModel(business, 3);
     Directors().AddCard("301", second.CostCoNum + 2);
     HaveDiamonds(second.CostDiamond);
-    EXPECT_TRUE(Directors().CardAndDimaondEnough(business));
+    EXPECT_TRUE(Directors().CardAndDiamondEnough(business));
     EXPECT_TRUE(Directors().LevelUp(business));
     EXPECT_TRUE(Saved().Level == 2 && Saved().Num == 2);
     EXPECT_EQ(Diamonds(), 0);

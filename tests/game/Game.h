@@ -7,7 +7,7 @@
 #include "foundation/SceneDataHandle.h"
 #include "foundation/ThreadDispatcher.h"
 #include "game/currency/DiamondSumManager.h"
-#include "game/currency/ShopIncomPropContoller.h"
+#include "game/currency/ShopIncomePropController.h"
 #include "game/directors/MascotManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/rewards/CurrencyGrants.h"
@@ -58,7 +58,7 @@ protected:
         ConnectTables();
         auto& dispatchers = world.Root().AddChild("Dispatchers");
         world.SurviveSceneLoads(dispatchers);
-        dispatchers.Add<SorvoMainThreadDispatcher>();
+        dispatchers.Add<MainThreadDispatcher>();
         dispatchers.Add<CustomerThreadDispatcher>();
         Begin();
     }
@@ -66,7 +66,7 @@ protected:
     // Quits and starts again, on the same map.
     void Reload()
     {
-        CustomPrefes::SaveToDisk();
+        CustomPrefs::SaveToDisk();
         Begin();
     }
     void Enter(SceneId map)

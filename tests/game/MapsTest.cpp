@@ -61,13 +61,13 @@ TEST_F(MapsTest, KeepTheirManagers)
 TEST_F(MapsTest, AreLeftAndEntered)
 {
     int served = 0, walked = 0;
-    SorvoMainThreadDispatcher::Instance().StartRoutine(Count(&served));
+    MainThreadDispatcher::Instance().StartRoutine(Count(&served));
     CustomerThreadDispatcher::Instance().StartRoutine(Count(&walked));
     auto& main = managers.CurrencyManager();
     const auto before = main.CurrentCash();
     CurrencyGrants::Instance().Grant({{CurrencyType::Cash, 500}});
 
-    maps.SwitchSences(SceneId::Scene2);
+    maps.SwitchScenes(SceneId::Scene2);
     EXPECT_EQ(maps.CurrentSceneId(), SceneId::Main);
     EXPECT_EQ(main.CurrentCash(), before + 500); // before it could get lost
     Frames(2);
@@ -77,7 +77,7 @@ TEST_F(MapsTest, AreLeftAndEntered)
     EXPECT_EQ(saved.LastQuitMapId.Get(), 2);
     EXPECT_EQ(walked, 0);
 
-    maps.SwitchSences(SceneId::Event2);
+    maps.SwitchScenes(SceneId::Event2);
     Frames(2);
     EXPECT_TRUE(maps.IsEvent());
     EXPECT_EQ(look, "2");
@@ -90,10 +90,10 @@ TEST_F(MapsTest, LeadBackWhenTheyAreBroken)
 {
     for (const auto broken : {SceneId::Scene3, SceneId::Scene4})
     {
-        maps.SwitchSences(SceneId::Scene2);
+        maps.SwitchScenes(SceneId::Scene2);
         Frames(2);
         errors.clear();
-        maps.SwitchSences(broken);
+        maps.SwitchScenes(broken);
         Frames(4);
         EXPECT_EQ(maps.CurrentSceneId(), SceneId::Scene2);
         EXPECT_TRUE(world.Find("Building"));
@@ -103,14 +103,14 @@ TEST_F(MapsTest, LeadBackWhenTheyAreBroken)
 
 TEST_F(MapsTest, FollowTheLastWish)
 {
-    maps.SwitchSences(SceneId::Scene2);
-    maps.SwitchSences(SceneId::Event1);
+    maps.SwitchScenes(SceneId::Scene2);
+    maps.SwitchScenes(SceneId::Event1);
     Frames(3);
     EXPECT_EQ(maps.CurrentSceneId(), SceneId::Event1);
     EXPECT_FALSE(saved.EnteredJapanMap.Get());
 
-    maps.SwitchSences(SceneId::Main);
-    maps.SwitchSences(SceneId::Event1); // the one that is being left
+    maps.SwitchScenes(SceneId::Main);
+    maps.SwitchScenes(SceneId::Event1); // the one that is being left
     Frames(3);
     EXPECT_EQ(maps.CurrentSceneId(), SceneId::Event1);
     EXPECT_TRUE(world.Find("Building"));

@@ -21,30 +21,30 @@ protected:
 
 TEST_F(MascotManagerTest, StandOnTheFirstFreeMap)
 {
-    EXPECT_EQ(mascots.GetOwndMascotIds(),
+    EXPECT_EQ(mascots.GetSortedMascotIds(),
               (std::vector<std::string>{"509", "508", "507", "506", "505", "504", "503", "502", "501"}));
     Announcements announced({MessageName::UnlockMascot, MessageName::MascotEquipStateChange, MessageName::AddMascot});
     mascots.AddMascot(cat, 1);
     EXPECT_EQ(announced.Take(),
               (std::vector{MessageName::MascotEquipStateChange, MessageName::UnlockMascot, MessageName::AddMascot}));
-    EXPECT_TRUE(mascots.GetMascotSaveModel(cat).IsEquiped(SceneId::Main));
+    EXPECT_TRUE(mascots.GetMascotSaveModel(cat).IsEquipped(SceneId::Main));
     EXPECT_FALSE(mascots.ShowReddot(""));
 
     mascots.AddMascot(unicorn, 1); // no other map is open
-    EXPECT_FALSE(mascots.GetMascotSaveModel(unicorn).IsEquiped());
+    EXPECT_FALSE(mascots.GetMascotSaveModel(unicorn).IsEquipped());
     EXPECT_TRUE(mascots.ShowReddot("") && mascots.ShowReddot(cat)); // it is the better one
-    EXPECT_EQ(mascots.GetOwndMascotIds()[0], cat);
-    EXPECT_EQ(mascots.GetOwndMascotIds()[1], unicorn);
+    EXPECT_EQ(mascots.GetSortedMascotIds()[0], cat);
+    EXPECT_EQ(mascots.GetSortedMascotIds()[1], unicorn);
 
     mascots.EquipMascot(unicorn);
     mascots.EquipMascot(dog); // whom the player does not have
     Reload();
-    EXPECT_EQ(mascots.EquipedMascotModel()->Id, unicorn);
-    EXPECT_FALSE(mascots.GetMascotSaveModel(cat).IsEquiped());
+    EXPECT_EQ(mascots.EquippedMascotModel()->Id, unicorn);
+    EXPECT_FALSE(mascots.GetMascotSaveModel(cat).IsEquipped());
     mascots.EquipMascot(unicorn, SceneId::Scene2);
-    EXPECT_FALSE(mascots.EquipedMascotModel());
-    mascots.UnloasMascot(unicorn);
-    EXPECT_FALSE(mascots.EquipedMascotModel(SceneId::Scene2));
+    EXPECT_FALSE(mascots.EquippedMascotModel());
+    mascots.UnequipMascot(unicorn);
+    EXPECT_FALSE(mascots.EquippedMascotModel(SceneId::Scene2));
 }
 
 TEST_F(MascotManagerTest, WorkOnTheirPlaceOfTheMap)
@@ -95,7 +95,7 @@ TEST_F(MascotManagerTest, AnswerForNobody)
     mascots.AddMascot("7", 1);
     mascots.LevelUp("7");
     mascots.EquipMascot("7");
-    mascots.UnloasMascot("7");
+    mascots.UnequipMascot("7");
     EXPECT_TRUE(!mascots.IsUnlock("7") && mascots.LevelReachMax("7") && !mascots.CanLevelUp("7"));
     EXPECT_EQ(mascots.GetEffectString("7"), "x1");
     EXPECT_EQ(mascots.GetUniversalToSingleNeed("7", 3), 0);

@@ -4,7 +4,7 @@
 #include "config/CsvConfigManager.h"
 #include "game/tasks/TaskSaveModel.h"
 #include "game/Windows.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -30,7 +30,7 @@ TEST_F(TaskManagerTest, PaysAndKeepsBadgesToSpare)
     EarnBadges(first + 1);
     EXPECT_TRUE(Tasks().IsCanGetReward());
     Tasks().CompleteTask();
-    WindowControUtil::CheckQueueWindow();
+    WindowControlUtil::CheckQueueWindow();
     EXPECT_TRUE(WasOpened(WindowID::RewardView));
     Reload();
     EXPECT_EQ(Tasks().CurrentGoldBadgeNum(), 1);

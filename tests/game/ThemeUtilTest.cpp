@@ -88,7 +88,7 @@ TEST_F(ThemeUtilTest, AllIsDrawnInAllCountries)
         }
         for (const auto& row : CsvConfigManager::Instance().CustomerUnlockConfigList(map))
         {
-            for (const auto& customer : row.UnlockCustomerIdS)
+            for (const auto& customer : row.UnlockCustomerIds)
             {
                 ThemeUtil::GetCustomerActionDataAsset(customer);
                 ThemeUtil::GetCustomerOutDataAsset(customer);

@@ -4,7 +4,7 @@
 #include "game/economy/HallManager.h"
 #include "scene/Building.h"
 #include "scene/Decoration.h"
-#include "ui/LocallanguageSelection.h"
+#include "ui/LocalLanguageSelection.h"
 
 namespace game
 {
@@ -69,7 +69,7 @@ TEST_F(FloorsTest, TheElevatorBringsPeopleWhereThereIsRoom)
         Frames(1, 0.05f);
     const int riding = Customers(BusinessType::Elevator);
     EXPECT_GE(riding, 4);
-    CustomPrefes::SaveToDisk();
+    CustomPrefs::SaveToDisk();
     Close();
     Reload();
     Open();
@@ -122,12 +122,12 @@ TEST_F(FloorsTest, SignsFollowTheLanguage)
     { return below.FindDeep(name)->GetInChildren<engine::Label>()->Text(); };
     const auto full = [&] { return sign(*building->FindDeep("Waiting"), "Label"); };
     EXPECT_TRUE(full().ends_with(" full")) << full();
-    LocallanguageSelection::ChangeLanguage(LocalLanguage::Spanish);
+    LocalLanguageSelection::ChangeLanguage(LocalLanguage::Spanish);
     MessageManager::Instance().SendMessage(MessageName::LanguageChange);
     Frames(1);
     EXPECT_TRUE(full().ends_with(" lleno")) << full();
     EXPECT_EQ(sign(Floor(2), "Name"), "Patatas fritas");
-    LocallanguageSelection::ChangeLanguage(LocalLanguage::English);
+    LocalLanguageSelection::ChangeLanguage(LocalLanguage::English);
 }
 
 TEST_F(FloorsTest, DecorationsTakeTurns)

@@ -2,7 +2,7 @@
 #include "engine/Scene.h"
 #include "foundation/CommonDataHandle.h"
 #include "ui/LocalizationUtil.h"
-#include "ui/LocallanguageSelection.h"
+#include "ui/LocalLanguageSelection.h"
 #include "ui/TestContent.h"
 
 namespace game
@@ -16,7 +16,7 @@ NAMED_ENUM(Currency, Diamond = 3)
 class LocalizationTest : public Scene
 {
 protected:
-    LocalizationTest() { LocallanguageSelection::ChangeLanguage(LocalLanguage::English); }
+    LocalizationTest() { LocalLanguageSelection::ChangeLanguage(LocalLanguage::English); }
     ~LocalizationTest() override { LiveGame::Instance() = {}; }
 
     engine::Label& label = world.Root().AddChild("Label").Add<engine::Label>();
@@ -34,7 +34,7 @@ TEST_F(LocalizationTest, FillsIn)
     SetLabel(label, "1");
     EXPECT_EQ(label.Text(), "");
     label.SetKey("Split/Form");
-    EXPECT_EQ(GetGetLocalValue(label, "5"), "5 of , {ok}");
+    EXPECT_EQ(GetLocalValueOf(label, "5"), "5 of , {ok}");
     SetLabel(label, "1", "2");
     EXPECT_EQ(label.Text(), "1 of 2, {ok}");
     SetNextTimeLabel(label, 65);
@@ -69,13 +69,13 @@ TEST_F(LocalizationTest, TheChoiceOfLanguageLasts)
 {
     auto& saved = CommonDataHandle::Instance().UserLanguage;
     saved.Set("");
-    LocallanguageSelection::ChangeLanguage(LocalLanguage::Japanese);
-    LocallanguageSelection::InitLanguage();
+    LocalLanguageSelection::ChangeLanguage(LocalLanguage::Japanese);
+    LocalLanguageSelection::InitLanguage();
     EXPECT_EQ(engine::Texts::Instance().Language(), "English");
     EXPECT_EQ(saved.Get(), "English");
 
     saved.Set("Japanese");
-    LocallanguageSelection::InitLanguage();
+    LocalLanguageSelection::InitLanguage();
     EXPECT_EQ(LocalizationUtil::GetLocalValue("Plain"), "Konnichiwa");
     EXPECT_EQ(engine::LabelDefaults::Instance().fontOf("Japanese"), "Japanese");
     EXPECT_EQ(engine::LabelDefaults::Instance().fontOf("Russian"), "Main");

@@ -11,7 +11,7 @@
 #include "ui/TestContent.h"
 #include "ui/text/SpriteProvider.h"
 #include "ui/WindowBase.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -40,7 +40,7 @@ public:
 
 protected:
     std::vector<MessageName> AddMessage() override { return {MessageName::CashChange}; }
-    void OnCreatWindow() override { events += "create "; }
+    void OnCreateWindow() override { events += "create "; }
     void OnShowWindow(BaseWindowContextData* context) override
     {
         events += "show ";
@@ -74,8 +74,8 @@ protected:
     }
     ~WindowTest() override
     {
-        WindowControUtil::CloseAllWindows();
-        WindowControUtil::checkGuide = {};
+        WindowControlUtil::CloseAllWindows();
+        WindowControlUtil::checkGuide = {};
     }
 
     std::vector<MessageName> AddMessage() override { return {MessageName::OnWindowShow, MessageName::OnWindowClose}; }
@@ -83,7 +83,7 @@ protected:
     {
         const auto window = message.Get<WindowID>(0);
         const bool opened = message.name == MessageName::OnWindowShow;
-        EXPECT_EQ(WindowControUtil::HasShowWindow(window), opened);
+        EXPECT_EQ(WindowControlUtil::HasShowWindow(window), opened);
         events += (opened ? '+' : '-') + engine::NameOf(window) + ' ';
     }
 
@@ -96,7 +96,7 @@ protected:
 
     static void Open(WindowID id, const char* order = nullptr)
     {
-        WindowControUtil::ShowWindow(id, order ? std::make_shared<Order>(order) : nullptr);
+        WindowControlUtil::ShowWindow(id, order ? std::make_shared<Order>(order) : nullptr);
     }
     static std::string Events() { return std::exchange(events, {}); }
     static std::string Value(std::string_view name) { return engine::NamedValues::Read(name).value(); }
@@ -106,27 +106,27 @@ protected:
 
 TEST_F(WindowTest, OpensAndCloses)
 {
-    WindowControUtil::checkGuide = [] { events += "guide "; };
+    WindowControlUtil::checkGuide = [] { events += "guide "; };
     Open(WindowID::ShopView, "one");
     EXPECT_EQ(Events(), "create show one +ShopView ");
     MessageManager::Instance().SendMessage(MessageName::CashChange);
     EXPECT_EQ(Events(), "message ");
-    const engine::Ref<engine::Node> first = WindowControUtil::GetWindowObject(WindowID::ShopView);
+    const engine::Ref<engine::Node> first = WindowControlUtil::GetWindowObject(WindowID::ShopView);
 
     Open(WindowID::ShopView);
     EXPECT_EQ(Events(), "end -ShopView guide create show +ShopView ");
-    EXPECT_NE(WindowControUtil::GetWindowObject(WindowID::ShopView), first.Get());
+    EXPECT_NE(WindowControlUtil::GetWindowObject(WindowID::ShopView), first.Get());
 
     Open(WindowID::MainView);
-    EXPECT_EQ(WindowControUtil::CurrentShownWindowList(), (std::vector{WindowID::ShopView, WindowID::MainView}));
+    EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), (std::vector{WindowID::ShopView, WindowID::MainView}));
     EXPECT_EQ(Value("windows"), "MainView ShopView");
     EXPECT_EQ(Value("window"), "ShopView");
 
-    WindowControUtil::CloseAllWindows();
+    WindowControlUtil::CloseAllWindows();
     MessageManager::Instance().SendMessage(MessageName::CashChange);
     EXPECT_EQ(Events(), "create show +MainView end end ");
     EXPECT_EQ(Value("window"), "None");
-    EXPECT_EQ(WindowControUtil::GetWindowObject(WindowID::ShopView), nullptr);
+    EXPECT_EQ(WindowControlUtil::GetWindowObject(WindowID::ShopView), nullptr);
 }
 
 TEST_F(WindowTest, IsOutOfReachOnceItCloses)
@@ -144,15 +144,15 @@ TEST_F(WindowTest, IsOutOfReachOnceItCloses)
     auto& finger = engine::InputDriver::Instance();
 
     Open(WindowID::ShopView);
-    const engine::Ref<engine::Node> window = WindowControUtil::GetWindowObject(WindowID::ShopView);
+    const engine::Ref<engine::Node> window = WindowControlUtil::GetWindowObject(WindowID::ShopView);
     const auto* frame = window->Find("Frame");
     EXPECT_FLOAT_EQ(frame->Scale().x, 0.8f);
     EXPECT_EQ(finger.Touched({540, 960}), frame); // at once
     Frames(4);
     EXPECT_FLOAT_EQ(frame->Scale().x, 1);
 
-    WindowControUtil::CloseWindow(WindowID::ShopView);
-    WindowControUtil::CloseWindow(WindowID::ShopView);
+    WindowControlUtil::CloseWindow(WindowID::ShopView);
+    WindowControlUtil::CloseWindow(WindowID::ShopView);
     Events();
     Frames(1);
     MessageManager::Instance().SendMessage(MessageName::CashChange);
@@ -168,7 +168,7 @@ TEST_F(WindowTest, NeedsNoAnimationToClose)
     Window("ShopView", "Normal", "<WindowAnimation/>");
     Open(WindowID::ShopView);
     Events();
-    WindowControUtil::CloseWindow(WindowID::ShopView);
+    WindowControlUtil::CloseWindow(WindowID::ShopView);
     EXPECT_EQ(Events(), "end -ShopView ");
 }
 
@@ -180,18 +180,18 @@ TEST_F(WindowTest, RewardsComeOneByOne)
     EXPECT_EQ(Events(), "");
     const auto next = []
     {
-        WindowControUtil::CheckQueueWindow();
-        WindowControUtil::CheckQueueWindow();
+        WindowControlUtil::CheckQueueWindow();
+        WindowControlUtil::CheckQueueWindow();
         return Events();
     };
     EXPECT_EQ(next(), "create show one +RewardView ");
-    WindowControUtil::CloseWindow(WindowID::RewardView);
+    WindowControlUtil::CloseWindow(WindowID::RewardView);
     EXPECT_EQ(Events(), "end -RewardView ");
     EXPECT_EQ(next(), "create show two +RewardView ");
     EXPECT_FALSE(errors.empty());
 
     Open(WindowID::OfflineView);
-    WindowControUtil::CloseAllWindows();
+    WindowControlUtil::CloseAllWindows();
     Events();
     EXPECT_EQ(next(), "");
 }
@@ -201,28 +201,28 @@ TEST_F(WindowTest, PopUpsLieAboveTheOthers)
     const auto orders = [](WindowID id)
     {
         std::vector<std::pair<int, int>> found;
-        for (const auto* panel : WindowControUtil::GetWindowObject(id)->AllInChildren<engine::Panel>(true))
+        for (const auto* panel : WindowControlUtil::GetWindowObject(id)->AllInChildren<engine::Panel>(true))
             found.emplace_back(panel->SortingOrder(), panel->Depth());
         return found;
     };
     using Orders = decltype(orders(WindowID::MainView));
 
     Open(WindowID::MainView);
-    EXPECT_FALSE(WindowControUtil::HasPopUpWindow());
-    EXPECT_TRUE(WindowControUtil::OnlyPopUpWindowID(WindowID::MainView));
+    EXPECT_FALSE(WindowControlUtil::HasPopUpWindow());
+    EXPECT_TRUE(WindowControlUtil::OnlyPopUpWindowID(WindowID::MainView));
     Open(WindowID::SettingView);
-    EXPECT_TRUE(WindowControUtil::OnlyPopUpWindowID(WindowID::SettingView));
+    EXPECT_TRUE(WindowControlUtil::OnlyPopUpWindowID(WindowID::SettingView));
     EXPECT_EQ(orders(WindowID::SettingView), (Orders{{21, 21}, {21, 22}, {23, 25}}));
 
-    auto& glow = WindowControUtil::GetWindowObject(WindowID::SettingView)->AddChild("Item").Add<engine::Particles>();
+    auto& glow = WindowControlUtil::GetWindowObject(WindowID::SettingView)->AddChild("Item").Add<engine::Particles>();
     GameUtility::SetItemRenderSortOrder(glow.Host(), 23);
     Open(WindowID::RewardView);
-    WindowControUtil::CheckQueueWindow();
+    WindowControlUtil::CheckQueueWindow();
     EXPECT_EQ(orders(WindowID::RewardView), (Orders{{25, 25}}));
-    EXPECT_FALSE(WindowControUtil::OnlyPopUpWindowID(WindowID::SettingView));
+    EXPECT_FALSE(WindowControlUtil::OnlyPopUpWindowID(WindowID::SettingView));
     EXPECT_EQ(Value("windows"), "MainView SettingView RewardView");
 
-    GameUtility::SetItemPanelSortOrder(*WindowControUtil::GetWindowObject(WindowID::SettingView), 30);
+    GameUtility::SetItemPanelSortOrder(*WindowControlUtil::GetWindowObject(WindowID::SettingView), 30);
     EXPECT_EQ(orders(WindowID::SettingView), (Orders{{31, 32}, {31, 32}, {31, 32}}));
 }
 
@@ -250,7 +250,7 @@ TEST_F(WindowTest, FaultsLeaveNothingBehind)
     EXPECT_EQ(layer->ChildCount() + layer->Parent()->ChildCount(), 3);
 
     Open(WindowID::ShopView, "fail");
-    WindowControUtil::CloseWindow(WindowID::ShopView);
+    WindowControlUtil::CloseWindow(WindowID::ShopView);
     EXPECT_EQ(Events(), "create show +ShopView end -ShopView ");
 }
 
@@ -260,11 +260,11 @@ TEST_F(WindowTest, WhatAWindowHidesComesBack)
     Open(WindowID::MainView);
     Events();
     Open(WindowID::ShopView);
-    EXPECT_FALSE(WindowControUtil::GetWindowObject(WindowID::MainView)->ActiveSelf());
+    EXPECT_FALSE(WindowControlUtil::GetWindowObject(WindowID::MainView)->ActiveSelf());
     EXPECT_EQ(Value("windows"), "ShopView");
-    WindowControUtil::CloseWindow(WindowID::ShopView);
+    WindowControlUtil::CloseWindow(WindowID::ShopView);
     EXPECT_EQ(Events(), "create show +ShopView end again -ShopView ");
-    EXPECT_TRUE(WindowControUtil::HasShowWindow(WindowID::MainView));
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(WindowID::MainView));
 }
 
 TEST_F(WindowTest, StaysWhenTheSceneChanges)
@@ -280,7 +280,7 @@ TEST_F(WindowTest, StaysWhenTheSceneChanges)
     world.LoadScene("Next");
     Frames(2);
     EXPECT_EQ(world.Root().ChildCount(), 1);
-    EXPECT_TRUE(WindowControUtil::GetWindowObject(WindowID::MainView)->ActiveInHierarchy());
+    EXPECT_TRUE(WindowControlUtil::GetWindowObject(WindowID::MainView)->ActiveInHierarchy());
 }
 
 TEST_F(WindowTest, TextsShowSmallPictures)

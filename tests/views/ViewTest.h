@@ -6,7 +6,7 @@
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
 #include "game/Game.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -22,21 +22,21 @@ protected:
     }
     ~ViewTest() override
     {
-        WindowControUtil::CloseAllWindows();
+        WindowControlUtil::CloseAllWindows();
         EXPECT_EQ(fmt::format("{}", fmt::join(errors, "\n")), "");
     }
 
     // When its opening is over.
     void Open(WindowID window, std::shared_ptr<BaseWindowContextData> context = {})
     {
-        WindowControUtil::ShowWindow(window, std::move(context));
+        WindowControlUtil::ShowWindow(window, std::move(context));
         Frames(10, 0.05f);
     }
 
     // Somewhere in the window, by its name.
     static engine::Node& Find(WindowID window, std::string_view name)
     {
-        const auto* node = WindowControUtil::GetWindowObject(window);
+        const auto* node = WindowControlUtil::GetWindowObject(window);
         auto* found = node ? node->FindDeep(name) : nullptr;
         if (!found)
             throw std::invalid_argument(fmt::format("{} has no {}", engine::NameOf(window), name));

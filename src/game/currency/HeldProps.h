@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "foundation/CustomPrefesController.h"
+#include "foundation/CustomPrefsController.h"
 #include "foundation/Singleton.h"
 #include "ui/MessageName.h"
 

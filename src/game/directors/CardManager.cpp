@@ -40,7 +40,7 @@ struct CardManager::Director
 
 DirectorController& CardManager::DirectorController(SceneId theme)
 {
-    auto& controller = directorControDic[theme];
+    auto& controller = directorControllers[theme];
     if (!controller)
     {
         controller = std::make_unique<game::DirectorController>(theme);
@@ -49,7 +49,7 @@ DirectorController& CardManager::DirectorController(SceneId theme)
     return *controller;
 }
 
-DirectorController& CardManager::CurrentMapDireContro()
+DirectorController& CardManager::CurrentMapDirectorController()
 {
     return DirectorController(EventDataManager::Instance().CurrentMapThemeId());
 }
@@ -110,7 +110,7 @@ bool CardManager::ShowRedDot()
                                [this](BusinessType floor)
                                {
                                    const auto director = DirectorOf(floor);
-                                   return director.controller.CardAndDimaondEnough(director.type);
+                                   return director.controller.CardAndDiamondEnough(director.type);
                                });
 }
 

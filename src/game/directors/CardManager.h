@@ -17,7 +17,7 @@ class CardManager
 {
 public:
     game::DirectorController& DirectorController(SceneId theme);
-    game::DirectorController& CurrentMapDireContro();
+    game::DirectorController& CurrentMapDirectorController();
 
     // Hall, elevator, and then the businesses.
     static std::vector<BusinessType> TotalBiIds(SceneId map);
@@ -37,7 +37,7 @@ private:
 
     Director DirectorOf(BusinessType floor);
 
-    std::map<SceneId, std::unique_ptr<game::DirectorController>> directorControDic;
+    std::map<SceneId, std::unique_ptr<game::DirectorController>> directorControllers;
 };
 
 } // namespace game

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "config/CollectionRecords.h"
-#include "foundation/CustomPrefesController.h"
+#include "foundation/CustomPrefsController.h"
 
 namespace game
 {

@@ -10,7 +10,7 @@
 #include "game/state/SingletonManager.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -99,7 +99,7 @@ float DirectorController::GetEffectValue(BusinessType type, int level) const
     return 1 + director.Effect(level < 0 ? director.Saved.Level : level);
 }
 
-std::string DirectorController::GetDisPlayEffectInfo(BusinessType type, int level) const
+std::string DirectorController::GetDisplayEffectInfo(BusinessType type, int level) const
 {
     return fmt::format("x{:.7g}", GetEffectValue(type, level));
 }
@@ -164,7 +164,7 @@ void DirectorController::ExchangeSurplusCards(Directors::Member& director, bool 
 
 bool DirectorController::CanShowNewUnlock(BusinessType type) const
 {
-    using namespace WindowControUtil;
+    using namespace WindowControlUtil;
     return std::ranges::find(unlockNewDirectorList, type) != unlockNewDirectorList.end() &&
            (!HasPopUpWindow() || OnlyPopUpWindowID(WindowID::CurrencyAnimView)) && !HasShowWindow(WindowID::ShopView);
 }

@@ -37,12 +37,12 @@ public:
     int GetNextLevelPrice(BusinessType type) const; // with that of the missing cards
     bool CardEnough(BusinessType type) const { return CanRise(type) && GetMissingCardNum(type) == 0; }
     bool DiamondEnough(BusinessType type) const;
-    bool CardAndDimaondEnough(BusinessType type) const { return CardEnough(type) && DiamondEnough(type); }
+    bool CardAndDiamondEnough(BusinessType type) const { return CardEnough(type) && DiamondEnough(type); }
     bool CanLevelUp(BusinessType type) const { return DiamondEnough(type); }
 
     // The factor of a level; by default that of the level that the director has.
     float GetEffectValue(BusinessType type, int level = -1) const;
-    std::string GetDisPlayEffectInfo(BusinessType type, int level = -1) const; // "x1.5"
+    std::string GetDisplayEffectInfo(BusinessType type, int level = -1) const; // "x1.5"
 
     void AddCard(std::string_view id, int count);
     bool LevelUp(BusinessType type); // says whether it came to that

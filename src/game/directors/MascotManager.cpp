@@ -12,7 +12,7 @@
 #include "game/state/SceneLevelManager.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -53,9 +53,9 @@ bool MascotManager::CanLevelUp(std::string_view id) const
     return mascot.Saved.IsUnlock && !mascot.LevelReachMax() && mascot.Saved.Num >= mascot.NextLevel().CostCoNum;
 }
 
-bool MascotManager::MascotEuipedInCurScene(std::string_view id) const
+bool MascotManager::EquippedInCurrentScene(std::string_view id) const
 {
-    return GetMascotSaveModel(id).IsEquiped(SceneLevelManager::Instance().CurrentSceneId());
+    return GetMascotSaveModel(id).IsEquipped(SceneLevelManager::Instance().CurrentSceneId());
 }
 
 std::string MascotManager::GetEffectString(std::string_view id, int level) const
@@ -67,7 +67,8 @@ std::string MascotManager::GetEffectString(std::string_view id, int level) const
 
 const MascotManager::Mascots::Member* MascotManager::OnMap(SceneId map) const
 {
-    const auto found = std::ranges::find_if(mascots, [map](const auto& mascot) { return mascot.Saved.IsEquiped(map); });
+    const auto found =
+        std::ranges::find_if(mascots, [map](const auto& mascot) { return mascot.Saved.IsEquipped(map); });
     return found == mascots.end() ? nullptr : &*found;
 }
 
@@ -82,23 +83,23 @@ float MascotManager::GetEffectValue(SceneId map, BusinessType type) const
     return neutral + mascot->Effect(mascot->Saved.Level);
 }
 
-const MascotSaveModel* MascotManager::EquipedMascotModel(SceneId map) const
+const MascotSaveModel* MascotManager::EquippedMascotModel(SceneId map) const
 {
     const auto* mascot = OnMap(MapOrCurrent(map));
     return mascot ? &mascot->Saved : nullptr;
 }
 
-bool MascotManager::HasMascotNoEquiped() const
+bool MascotManager::HasMascotNotEquipped() const
 {
     return std::ranges::any_of(mascots,
-                               [](const auto& mascot) { return mascot.Saved.IsUnlock && !mascot.Saved.IsEquiped(); });
+                               [](const auto& mascot) { return mascot.Saved.IsUnlock && !mascot.Saved.IsEquipped(); });
 }
 
-std::vector<std::string> MascotManager::GetOwndMascotIds() const
+std::vector<std::string> MascotManager::GetSortedMascotIds() const
 {
     std::vector<std::tuple<bool, bool, int, std::string>> ranked;
     for (const auto& [info, levels, saved] : mascots)
-        ranked.emplace_back(saved.IsUnlock, saved.IsEquiped(), info.Rarity, saved.Id);
+        ranked.emplace_back(saved.IsUnlock, saved.IsEquipped(), info.Rarity, saved.Id);
     std::ranges::sort(ranked, std::greater());
 
     std::vector<std::string> ids;
@@ -117,16 +118,16 @@ std::vector<std::string> MascotManager::GetCanUpgradeMascotIds() const
     return ids;
 }
 
-bool MascotManager::ShowReddot(std::string_view equiped) const
+bool MascotManager::ShowReddot(std::string_view equipped) const
 {
-    if (equiped.empty())
-        return HasMascotNoEquiped();
+    if (equipped.empty())
+        return HasMascotNotEquipped();
     const auto effect = [](const auto& mascot) { return mascot.Effect(mascot.Saved.Level); };
-    const auto& present = mascots.Of(equiped);
+    const auto& present = mascots.Of(equipped);
     return std::ranges::any_of(mascots,
                                [&](const auto& mascot)
                                {
-                                   return mascot.Saved.IsUnlock && !mascot.Saved.IsEquiped() &&
+                                   return mascot.Saved.IsUnlock && !mascot.Saved.IsEquipped() &&
                                           mascot.Info.EffectBiType == present.Info.EffectBiType &&
                                           effect(mascot) > effect(present);
                                });
@@ -178,8 +179,8 @@ void MascotManager::LevelUp(std::string_view id)
     const auto& messages = MessageManager::Instance();
     messages.SendMessage(MessageName::MascotNumChange, id);
     messages.SendMessage(MessageName::LevelUpMascot, id);
-    if (MascotEuipedInCurScene(id))
-        messages.SendMessage(MessageName::LevelUpCurrentEquipedMascot, mascot->Info.EffectBiType);
+    if (EquippedInCurrentScene(id))
+        messages.SendMessage(MessageName::LevelUpCurrentEquippedMascot, mascot->Info.EffectBiType);
     if (mascot->LevelReachMax())
         ConvertMaxLevelCards(*mascot);
 }
@@ -192,8 +193,8 @@ void MascotManager::ConvertMaxLevelCards(Mascots::Member& mascot)
     const auto& id = mascot.Saved.Id;
     const int universalCards = GetSingleToUniversalNum(id, cards);
     AddUniversalCard(universalCards);
-    WindowControUtil::ShowWindow(WindowID::ExchangeToastView,
-                                 std::make_shared<ExchangeToastContextData>(id, cards, universalCards));
+    WindowControlUtil::ShowWindow(WindowID::ExchangeToastView,
+                                  std::make_shared<ExchangeToastContextData>(id, cards, universalCards));
     mascots.Save();
 }
 
@@ -207,7 +208,7 @@ void MascotManager::Equip(Mascots::Member& mascot, SceneId map)
 {
     for (auto& other : mascots)
     {
-        if (other.Saved.IsEquiped(map))
+        if (other.Saved.IsEquipped(map))
             other.Saved.EquipScene = {};
     }
     mascot.Saved.EquipScene = map;
@@ -215,10 +216,10 @@ void MascotManager::Equip(Mascots::Member& mascot, SceneId map)
     MessageManager::Instance().SendMessage(MessageName::MascotEquipStateChange);
 }
 
-void MascotManager::UnloasMascot(std::string_view id)
+void MascotManager::UnequipMascot(std::string_view id)
 {
     auto* mascot = mascots.Find(id);
-    if (!mascot || !mascot->Saved.IsEquiped())
+    if (!mascot || !mascot->Saved.IsEquipped())
         return;
     mascot->Saved.EquipScene = {};
     mascots.Save();

@@ -21,8 +21,8 @@ struct MascotSaveModel : CollectionSaveModel
     SceneId EquipScene{}; // none: on no map
     JSON_RECORD(MascotSaveModel, Id, Level, Num, IsUnlock, EquipScene)
 
-    bool IsEquiped() const { return EquipScene != SceneId{}; }
-    bool IsEquiped(SceneId map) const { return EquipScene == map; }
+    bool IsEquipped() const { return EquipScene != SceneId{}; }
+    bool IsEquipped(SceneId map) const { return EquipScene == map; }
 };
 
 class MascotManager : public Singleton<MascotManager>
@@ -45,22 +45,22 @@ public:
     bool IsUnlock(std::string_view id) const { return mascots.Of(id).Saved.IsUnlock; }
     bool LevelReachMax(std::string_view id) const { return mascots.Of(id).LevelReachMax(); }
     bool CanLevelUp(std::string_view id) const; // with the cards that are there
-    bool MascotEuipedInCurScene(std::string_view id) const;
+    bool EquippedInCurrentScene(std::string_view id) const;
     std::string GetEffectString(std::string_view id, int level = -1) const; // "x1.5"; by default at its level
 
     // What the mascot on a map adds for the hall and the elevator, and the factor of a business.
     float GetEffectValue(SceneId map, BusinessType type) const;
 
-    const MascotSaveModel* EquipedMascotModel(SceneId map = {}) const; // none: the map in play
-    bool HasMascotNoEquiped() const;                                   // of those that the player has
-    std::vector<std::string> GetOwndMascotIds() const;                 // all, as they are listed
+    const MascotSaveModel* EquippedMascotModel(SceneId map = {}) const; // none: the map in play
+    bool HasMascotNotEquipped() const;                                  // of those that the player has
+    std::vector<std::string> GetSortedMascotIds() const;                // all, as they are listed
     std::vector<std::string> GetCanUpgradeMascotIds() const;
-    bool ShowReddot(std::string_view equiped) const; // there is a better one than this, or one for an empty place
+    bool ShowReddot(std::string_view equipped) const; // there is a better one than this, or one for an empty place
 
     void AddMascot(std::string_view id, int num);
     void LevelUp(std::string_view id);
     void EquipMascot(std::string_view id, SceneId map = {});
-    void UnloasMascot(std::string_view id);
+    void UnequipMascot(std::string_view id);
 
     int UniversalMascotNum() const;
     void AddUniversalCard(int num);

@@ -9,7 +9,7 @@
 #include "game/state/SingletonManager.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -17,9 +17,9 @@ namespace game
 namespace
 {
 
-const CardExcahngeConfig& Rates()
+const CardExchangeConfig& Rates()
 {
-    return CsvConfigManager::Instance().CommonConfig().CardExcahngeConfig;
+    return CsvConfigManager::Instance().CommonConfig().CardExchangeConfig;
 }
 
 } // namespace
@@ -56,8 +56,8 @@ void UniversalCardManager::ExchangeSingleCardToUniversal(BusinessType type, Scen
     const int amount = GetUniversalNumFromSingle(type, num);
     AddUniversalCard(amount);
     if (showToast)
-        WindowControUtil::ShowWindow(WindowID::ExchangeToastView,
-                                     std::make_shared<ExchangeToastContextData>(type, map, num, amount));
+        WindowControlUtil::ShowWindow(WindowID::ExchangeToastView,
+                                      std::make_shared<ExchangeToastContextData>(type, map, num, amount));
 }
 
 void UniversalCardManager::ExchangeUniversalCardToSingle(BusinessType type, SceneId map, int num)

@@ -36,6 +36,6 @@ template <class Row> void BuildingLevels<Row>::LevelUp(LevelUpModel step)
 }
 
 template class BuildingLevels<HallDataModel>;
-template class BuildingLevels<ElevatorCofigModel>;
+template class BuildingLevels<ElevatorConfigModel>;
 
 } // namespace game

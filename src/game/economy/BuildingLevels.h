@@ -1,7 +1,7 @@
 // What the hall and the elevator of a map have in common: one saved level, and the level-up that their floor offers.
 #pragma once
 
-#include "foundation/CustomPrefesController.h"
+#include "foundation/CustomPrefsController.h"
 #include "game/economy/LevelTable.h"
 #include "guide/GuideEventListener.h"
 #include "ui/MessageName.h"
@@ -17,7 +17,7 @@ public:
     bool IsMilestoneLevel(int atLevel) const { return table.IsMilestone(atLevel); }
     int GetDecorationLevel(int atLevel = -1) const { return At(atLevel).DecorationLevel; }
     std::optional<MilestoneModel> GetMilestoneModel() const { return table.Span(level); }
-    int GetCustomerRealSysbol() const { return CustomersPerWalker(level); }
+    int CustomersPerFigure() const { return game::CustomersPerFigure(level); }
     float RatingScore() const { return table.RatingScore(level); } // 0 to 100
 
 protected:

@@ -19,7 +19,7 @@
 #include "services/EventLogger.h"
 #include "services/ThirdReporter.h"
 #include "ui/MessageManager.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -88,7 +88,7 @@ BusinessDataModel BusinessDataManager::GetBiDataInfo(int id, int level) const
     auto data = Table(id).At(level);
     data.PayTime *= managers.SpeedUpManager().CustomerPayTimeBuff();
     data.FoodPrice.Times(directors.GetEffectValue(events.GetBusinessType(business), -1));
-    data.FoodPrice.Times(managers.ShopManager().ShopIncomPropContoller().CashBonus());
+    data.FoodPrice.Times(managers.ShopManager().ShopIncomePropController().CashBonus());
     data.FoodPrice.Times(MascotManager::Instance().GetEffectValue(map, business));
     return data;
 }
@@ -130,7 +130,7 @@ void BusinessDataManager::AddCash(const BigNumber& amount) const
     SingletonManager::Instance().CurrencyManager().CashChange(amount, true, false);
 }
 
-std::optional<MilestoneModel> BusinessDataManager::GetMilstoneModel(int id) const
+std::optional<MilestoneModel> BusinessDataManager::GetMilestoneModel(int id) const
 {
     return BiUnlocked(id) ? Table(id).Span(levels[id]) : std::nullopt;
 }
@@ -192,7 +192,7 @@ void BusinessDataManager::UnlockBi(int id)
     lastUnlockBiId = id;
     SaveLevels();
     if (RefreshCustomerIds())
-        WindowControUtil::ShowWindow(WindowID::CustomerUnlockView);
+        WindowControlUtil::ShowWindow(WindowID::CustomerUnlockView);
 
     const auto& messages = MessageManager::Instance();
     messages.SendMessage(MessageName::UnlockAction);
@@ -209,8 +209,8 @@ void BusinessDataManager::ReportUnlock(int id) const
     EventLogger::Instance().LogEventTotal("business_unlock", fmt::format("theme_{}", static_cast<int>(map)),
                                           std::to_string(id), false);
     const auto firstDay = CommonDataHandle::Instance().UserFirstEnterGameTime.Get();
-    if (id == 8 && TimeUtil::isSameDay(firstDay, TimeManager::CurrentUtcSeconds()))
-        ThirdReporter::ReportFirstdayLevel();
+    if (id == 8 && TimeUtil::IsSameDay(firstDay, TimeManager::CurrentUtcSeconds()))
+        ThirdReporter::ReportFirstDayLevel();
     if (id == 6)
         ThirdReporter::ReportLevel();
 }
@@ -221,9 +221,9 @@ bool BusinessDataManager::RefreshCustomerIds()
     const auto rows = std::views::reverse(customerUnlockRows);
     const int highest = MaxUnlockBiId();
     const auto row = std::ranges::find_if(rows, [&](const auto& config) { return config.BusinessId <= highest; });
-    if (row == rows.end() || row->UnlockCustomerIdS.size() <= unlockCustomerIds.size())
+    if (row == rows.end() || row->UnlockCustomerIds.size() <= unlockCustomerIds.size())
         return false;
-    unlockCustomerIds = row->UnlockCustomerIdS;
+    unlockCustomerIds = row->UnlockCustomerIds;
     return true;
 }
 

@@ -46,7 +46,7 @@ public:
     BusinessDataModel GetCurBiDataInfo(int id) const { return GetBiDataInfo(id, levels[id]); }
     int GetMaxlib(int id) const; // places on the floor; none while it is closed
     int GetDecorationLevel(int id, int level = -1) const;
-    int GetCustomerRealSysbol(int id) const { return CustomersPerWalker(levels[id]); }
+    int CustomersPerFigure(int id) const { return game::CustomersPerFigure(levels[id]); }
 
     // Cash a second.
     BigNumber GetTotalProfitPerSec() const;
@@ -56,7 +56,7 @@ public:
     bool IsMilestoneLevel(int id, int level) const { return Table(id).IsMilestone(level); }
     bool BiReachMaxLevel(int id) const { return levels[id] >= Table(id).Top(); }
     bool BiReachMaxMilestoneLevel(int id) const { return BiUnlocked(id) && !Table(id).Span(levels[id]); }
-    std::optional<MilestoneModel> GetMilstoneModel(int id) const;
+    std::optional<MilestoneModel> GetMilestoneModel(int id) const;
 
     // Percent of the milestones.
     float RatingScore(int id) const { return Table(id).RatingScore(levels[id]); }

@@ -32,12 +32,12 @@ int FiguresFor(int customers, int customersPerFigure)
 
 int HallFiguresFor(int customers)
 {
-    return FiguresFor(customers, SingletonManager::Instance().HallManager().GetCustomerRealSysbol());
+    return FiguresFor(customers, SingletonManager::Instance().HallManager().CustomersPerFigure());
 }
 
 int ElevatorFiguresFor(int customers)
 {
-    return FiguresFor(customers, SingletonManager::Instance().ElevatorManager().GetCustomerRealSysbol());
+    return FiguresFor(customers, SingletonManager::Instance().ElevatorManager().CustomersPerFigure());
 }
 
 // No look where the list ends: the figure chooses one.

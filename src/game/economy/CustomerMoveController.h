@@ -19,11 +19,11 @@ class CustomerMoveController : public Singleton<CustomerMoveController>
 public:
     static constexpr float ENTER_HALL_TIME = 1; // seconds that figures need before their customers count as arrived
     static constexpr int MAX_CUS_IN_HALL = 4;
-    static constexpr int MAX_CUS_IN_Bi = 3;
+    static constexpr int MAX_CUS_IN_BI = 3;
 
     // The nodes that hold the figures; then the figures of those who are there already.
-    void SetHallTransfrom(engine::Node& node) { hall = {node, {}}; }
-    void SetElevatorTransfrom(engine::Node& node) { elevator = {node, {}}; }
+    void SetHallTransform(engine::Node& node) { hall = {node, {}}; }
+    void SetElevatorTransform(engine::Node& node) { elevator = {node, {}}; }
     void InitHallCustomer();
     void InitElCustomer();
 

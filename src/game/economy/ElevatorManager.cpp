@@ -8,7 +8,7 @@ namespace game
 {
 
 ElevatorManager::ElevatorManager(SceneId map)
-    : BuildingLevels(CsvConfigManager::Instance().ElevatorDataCofigList(map),
+    : BuildingLevels(CsvConfigManager::Instance().ElevatorDataConfigList(map),
                      SingletonManager::Instance().SceneDataHandle(map).ElevatorLevel,
                      {BusinessType::Elevator, GuideTrigger::ClickUpgradeElevator, MessageName::LevelUpElevator})
 {

@@ -9,14 +9,14 @@
 namespace game
 {
 
-class ElevatorManager : public BuildingLevels<ElevatorCofigModel>
+class ElevatorManager : public BuildingLevels<ElevatorConfigModel>
 {
 public:
     explicit ElevatorManager(SceneId map);
 
     int CurElevatorLevel() const { return Level(); }
-    const ElevatorCofigModel& GetElDataModel(int level = -1) const { return At(level); } // -1: the present level
-    int GetMaxlib() const { return At(-1).MaxLib; }                                      // places in the car
+    const ElevatorConfigModel& GetElDataModel(int level = -1) const { return At(level); } // -1: the present level
+    int GetMaxlib() const { return At(-1).MaxLib; }                                       // places in the car
 
     std::optional<LevelUpModel> GetElLevelUpModel(PlusLevelState size) const { return Step(size); }
     void LevelUpOrMilestoneEl(const LevelUpModel& step) { LevelUp(step); }

@@ -5,7 +5,7 @@
 #include "game/daily/DailyTaskManager.h"
 #include "game/state/SingletonManager.h"
 #include "game/tasks/TaskManager.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -15,9 +15,9 @@ bool LevelUpModel::CurrencyEnough() const
     return SingletonManager::Instance().CurrencyManager().CurrencyEnough(CurrencyType::Cash, CostNumber);
 }
 
-int CustomersPerWalker(int level)
+int CustomersPerFigure(int level)
 {
-    const auto& table = CsvConfigManager::Instance().CustomerRealSysbol();
+    const auto& table = CsvConfigManager::Instance().RealCustomerNumDic();
     auto row = table.upper_bound(level);
     if (row != table.begin())
         --row;
@@ -31,8 +31,8 @@ void CelebrateLevelUp(BusinessType place, int plusLevel, bool isMilestone, int n
         return;
     SingletonManager::Instance().TaskManager().DoTask();
     if (newDecoration != 0)
-        WindowControUtil::ShowWindow(WindowID::DecorationView,
-                                     std::make_shared<DecorationViewData>(place, newDecoration));
+        WindowControlUtil::ShowWindow(WindowID::DecorationView,
+                                      std::make_shared<DecorationViewData>(place, newDecoration));
 }
 
 } // namespace game

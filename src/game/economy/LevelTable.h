@@ -15,7 +15,7 @@ namespace game
 {
 
 // How many customers a walking figure stands for at a place of this level.
-int CustomersPerWalker(int level);
+int CustomersPerFigure(int level);
 
 // What follows each level-up: it counts for the tasks, and a milestone may bring a new decoration (0: none).
 void CelebrateLevelUp(BusinessType place, int plusLevel, bool isMilestone, int newDecoration);

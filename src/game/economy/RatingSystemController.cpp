@@ -116,7 +116,7 @@ void RatingExtraBonusLabel(engine::Label& label)
     const auto& kitchen = managers.FoodDataManager();
     const auto running = std::ranges::count(std::array{kitchen.AutoMergeController.InAutoMerge(),
                                                        kitchen.AutoBuyFoodController.InAutoBuy(),
-                                                       managers.ShopManager().ShopIncomPropContoller().InBuffState(),
+                                                       managers.ShopManager().ShopIncomePropController().InBuffState(),
                                                        managers.SpeedUpManager().InSpeedUp()},
                                             true);
     Write(grades.at(static_cast<std::size_t>(running)), label);

@@ -62,7 +62,7 @@ void EventDataManager::LaunchEventScene()
         return;
     }
     CommonDataHandle::Instance().EnteredEvent.Set(true);
-    SceneLevelManager::Instance().SwitchSences(map);
+    SceneLevelManager::Instance().SwitchScenes(map);
 }
 
 void EventDataManager::ResetData()

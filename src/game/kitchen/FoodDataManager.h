@@ -20,7 +20,7 @@ public:
     FoodConfigModel BuyFoodConfigModel() const { return {}; }  // the food that the player can buy
     float GetRatingScore() const { return 0; }
     int MaxFoodLevel() const { return 1; } // the highest that was ever made
-    bool KithenTaskComplete() const { return false; }
+    bool KitchenTaskComplete() const { return false; }
 
     struct AutoUse
     {

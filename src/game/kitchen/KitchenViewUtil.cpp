@@ -28,7 +28,7 @@ bool KitchenShown()
     return isShown;
 }
 
-bool CanShowKitcen()
+bool CanShowKitchen()
 {
     const auto& state = GameStateManager::Instance();
     return state.UnlockKitchen() || state.IsLadyUser();
@@ -36,7 +36,7 @@ bool CanShowKitcen()
 
 void ChangeKitchenState()
 {
-    if (isShown || CanShowKitcen())
+    if (isShown || CanShowKitchen())
         SetShown(!isShown);
 }
 

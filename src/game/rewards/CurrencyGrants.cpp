@@ -3,7 +3,7 @@
 #include "engine/core/World.h"
 #include "game/currency/CurrencyManager.h"
 #include "game/state/SingletonManager.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -24,7 +24,7 @@ void CurrencyGrants::Grant(std::vector<CurrencyRewardModel> rewards, bool isTras
 {
     const auto data = GrantLater(std::move(rewards), 0);
     data->IsTrashFoodCoins = isTrashFoodCoins;
-    WindowControUtil::ShowWindow(WindowID::CurrencyAnimView, data);
+    WindowControlUtil::ShowWindow(WindowID::CurrencyAnimView, data);
 }
 
 std::shared_ptr<CurrencyAnimViewData> CurrencyGrants::GrantLater(std::vector<CurrencyRewardModel> rewards,

@@ -1,6 +1,6 @@
 #include "game/rewards/RewardViewUtil.h"
 
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game::RewardViewUtil
 {
@@ -10,8 +10,8 @@ namespace
 
 void Show(std::vector<RewardModel> rewards, RewardPlace place, bool rewardDirector)
 {
-    WindowControUtil::ShowWindow(WindowID::RewardView,
-                                 std::make_shared<RewardViewData>(std::move(rewards), place, rewardDirector));
+    WindowControlUtil::ShowWindow(WindowID::RewardView,
+                                  std::make_shared<RewardViewData>(std::move(rewards), place, rewardDirector));
 }
 
 } // namespace

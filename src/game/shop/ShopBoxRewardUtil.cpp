@@ -10,7 +10,7 @@
 #include "game/events/EventDataManager.h"
 #include "game/state/SceneLevelManager.h"
 #include "game/state/SingletonManager.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game::ShopBoxRewardUtil
 {
@@ -88,7 +88,7 @@ void Spread(std::vector<RewardModel>& rewards, int cards, int most)
 void Open(std::vector<RewardModel> rewards)
 {
     if (!rewards.empty())
-        WindowControUtil::ShowWindow(WindowID::OpenBoxView, std::make_shared<OpenBoxViewData>(std::move(rewards)));
+        WindowControlUtil::ShowWindow(WindowID::OpenBoxView, std::make_shared<OpenBoxViewData>(std::move(rewards)));
 }
 
 } // namespace

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "foundation/SceneId.h"
-#include "game/currency/ShopIncomPropContoller.h"
+#include "game/currency/ShopIncomePropController.h"
 
 namespace game
 {
@@ -19,12 +19,12 @@ class ShopManager
 public:
     explicit ShopManager(SceneId map) : incomeProps(map) {}
 
-    game::ShopIncomPropContoller& ShopIncomPropContoller() { return incomeProps; }
-    ShopBoxController& ShopBoxContoller() { return boxes; }
+    game::ShopIncomePropController& ShopIncomePropController() { return incomeProps; }
+    game::ShopBoxController& ShopBoxController() { return boxes; }
 
 private:
-    game::ShopIncomPropContoller incomeProps;
-    ShopBoxController boxes;
+    game::ShopIncomePropController incomeProps;
+    game::ShopBoxController boxes;
 };
 
 } // namespace game

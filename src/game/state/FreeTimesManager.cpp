@@ -59,10 +59,10 @@ int FreeTimesManager::FreeMaxNumOneDay(FreeTimesType type) const
     return Find(type).mostInADay(CsvConfigManager::Instance().CommonConfig());
 }
 
-void FreeTimesManager::AddFreeFrequncy(FreeTimesType type)
+void FreeTimesManager::AddFreeFrequency(FreeTimesType type)
 {
     ++(model.*Find(type).used);
-    MessageManager::Instance().SendMessage(MessageName::FreeFrequncyChange);
+    MessageManager::Instance().SendMessage(MessageName::FreeFrequencyChange);
     SaveModel();
 }
 
@@ -74,17 +74,17 @@ void FreeTimesManager::UpdateFreeTime()
         CheckFree();
         freeCountDown = 0;
     }
-    MessageManager::Instance().SendMessage(MessageName::FreeFrequncyTimeChange);
+    MessageManager::Instance().SendMessage(MessageName::FreeFrequencyTimeChange);
 }
 
 void FreeTimesManager::CheckFree()
 {
     const auto now = TimeManager::CurrentUtcSeconds();
-    nextReset = TimeUtil::GetTomorrowBeginUTCSconds(now);
-    if (TimeUtil::isSameDay(model.LastCheckTime, now))
+    nextReset = TimeUtil::GetTomorrowBeginUTCSeconds(now);
+    if (TimeUtil::IsSameDay(model.LastCheckTime, now))
         return;
     model = {.LastCheckTime = now};
-    MessageManager::Instance().SendMessage(MessageName::FreeFrequncyChange);
+    MessageManager::Instance().SendMessage(MessageName::FreeFrequencyChange);
     SaveModel();
 }
 

@@ -37,7 +37,7 @@ public:
     bool ReachMaxNum(FreeTimesType type) const { return !HasFreeTimes(type); }
 
     // Counts a use. Whoever grants it has asked before.
-    void AddFreeFrequncy(FreeTimesType type);
+    void AddFreeFrequency(FreeTimesType type);
 
     // Once a second, while a main window is open.
     void UpdateFreeTime();

@@ -16,7 +16,7 @@
 #include "services/KibanaEventDispatcher.h"
 #include "services/ThirdReporter.h"
 #include "ui/ThemeUtil.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -50,8 +50,8 @@ void GameInitManager::OnCreate()
     RegisterMessages();
     const auto lastMap = static_cast<SceneId>(CommonDataHandle::Instance().LastQuitMapId.Get());
     engine::Atlases::Instance().currentFolder = ThemeUtil::ThemeId(lastMap);
-    WindowControUtil::ShowWindow(WindowID::SplashView);
-    if (!WindowControUtil::HasShowWindow(WindowID::SplashView))
+    WindowControlUtil::ShowWindow(WindowID::SplashView);
+    if (!WindowControlUtil::HasShowWindow(WindowID::SplashView))
         Begin();
 }
 
@@ -85,7 +85,7 @@ void GameInitManager::Begin()
 void GameInitManager::Advance()
 {
     TimeManager::UpdateTime();
-    WindowControUtil::CheckQueueWindow();
+    WindowControlUtil::CheckQueueWindow();
     auto& managers = SingletonManager::Instance();
     if (!managers.HasManagers())
         return;

@@ -8,7 +8,7 @@
 #include "game/economy/BusinessDataManager.h"
 #include "game/state/SceneLevelManager.h"
 #include "game/state/SingletonManager.h"
-#include "ui/LocallanguageSelection.h"
+#include "ui/LocalLanguageSelection.h"
 
 namespace game
 {
@@ -24,8 +24,8 @@ struct CountryMap
 };
 
 constexpr std::array countryMaps{
-    CountryMap{SceneId::Scene2, &UnlockConfig::JanpanMap, &CommonDataHandle::EnteredJapanMap},
-    CountryMap{SceneId::Scene3, &UnlockConfig::TailandMap, &CommonDataHandle::EnteredTailandMap},
+    CountryMap{SceneId::Scene2, &UnlockConfig::JapanMap, &CommonDataHandle::EnteredJapanMap},
+    CountryMap{SceneId::Scene3, &UnlockConfig::ThailandMap, &CommonDataHandle::EnteredThailandMap},
     CountryMap{SceneId::Scene4, &UnlockConfig::ChineseMap, &CommonDataHandle::EnteredChineseMap}};
 
 const CountryMap* Find(SceneId map)

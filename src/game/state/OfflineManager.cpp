@@ -10,7 +10,7 @@
 #include "game/rewards/CurrencyGrants.h"
 #include "game/state/SingletonManager.h"
 #include "guide/GuideManager.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -72,7 +72,7 @@ void OfflineManager::CheckOffline()
     {
         const auto earned = Earned(std::min(away, CsvConfigManager::Instance().CommonConfig().OfflineConfig.MaxTime));
         offered += earned.OfflineTime;
-        WindowControUtil::ShowWindow(WindowID::OfflineView, std::make_shared<OfflineViewData>(earned));
+        WindowControlUtil::ShowWindow(WindowID::OfflineView, std::make_shared<OfflineViewData>(earned));
     }
     SaveRecord();
 }

@@ -10,7 +10,7 @@
 #include "game/state/OfflineManager.h"
 #include "game/state/SingletonManager.h"
 #include "ui/ThemeUtil.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -21,7 +21,7 @@ void SceneLevelManager::InitScene(SceneId map)
     StartLoading();
 }
 
-void SceneLevelManager::SwitchSences(SceneId map)
+void SceneLevelManager::SwitchScenes(SceneId map)
 {
     const bool isLoading = engine::World::Instance().Routines().IsRunning(loading);
     if (map == current && !isLoading)
@@ -38,13 +38,13 @@ void SceneLevelManager::LeaveMap() const
     SingletonManager::Instance().OfflineManager().SaveUserLeaveData();
     CustomerThreadDispatcher::Instance().StopAllRoutines();
     CustomerMoveController::Instance().RecycleAllCusItem();
-    WindowControUtil::CloseAllWindows();
-    WindowControUtil::ShowWindow(WindowID::SplashView);
+    WindowControlUtil::CloseAllWindows();
+    WindowControlUtil::ShowWindow(WindowID::SplashView);
 }
 
 void SceneLevelManager::StartLoading()
 {
-    loading = SorvoMainThreadDispatcher::Instance().StartRoutine(Load());
+    loading = MainThreadDispatcher::Instance().StartRoutine(Load());
 }
 
 engine::Routine SceneLevelManager::Load()
@@ -84,7 +84,7 @@ void SceneLevelManager::Arrive(SceneId map)
 void SceneLevelManager::Welcome() const
 {
     GameStateManager::Instance().SetEntered(current);
-    WindowControUtil::ShowWindow(IsEvent() ? WindowID::EventMainView : WindowID::MainView);
+    WindowControlUtil::ShowWindow(IsEvent() ? WindowID::EventMainView : WindowID::MainView);
     if (!IsEvent())
         CommonDataHandle::Instance().LastQuitMapId.Set(static_cast<int>(current));
     SingletonManager::Instance().OfflineManager().CheckOfflineWhileAfterScene();

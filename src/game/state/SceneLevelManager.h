@@ -24,7 +24,7 @@ public:
 
     // Leaves the map in play and goes to another one. One that cannot be loaded leads back. A further call during the
     // loading changes the goal.
-    void SwitchSences(SceneId target);
+    void SwitchScenes(SceneId target);
 
     // Loads the first map.
     void InitScene(SceneId map);

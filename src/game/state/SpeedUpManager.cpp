@@ -53,7 +53,7 @@ void SpeedUpManager::AddSpeedUpTime(bool free)
     model.SpeedUpTime = static_cast<int>(std::min<std::int64_t>(config.OnceAddTime + CountDown(), config.MaxTime));
     model.StartTime = TimeManager::CurrentUtcSeconds();
     if (free)
-        FreeTimesManager::Instance().AddFreeFrequncy(FreeTimesType::SpeedUp);
+        FreeTimesManager::Instance().AddFreeFrequency(FreeTimesType::SpeedUp);
     UpdateSpeedUpTime();
     if (!wasRunning)
         MessageManager::Instance().SendMessage(MessageName::SpeedUpStateChange);

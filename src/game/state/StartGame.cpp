@@ -20,8 +20,8 @@
 #include "game/state/SingletonManager.h"
 #include "game/state/SpeedUpManager.h"
 #include "services/LocalNotificationManager.h"
-#include "services/ThridManager.h"
-#include "ui/LocallanguageSelection.h"
+#include "services/ThirdManager.h"
+#include "ui/LocalLanguageSelection.h"
 #include "ui/text/SpriteProvider.h"
 
 namespace game
@@ -62,7 +62,7 @@ void StartGame()
     NameProgram();
     ConnectTables();
     AddGameValues();
-    LocallanguageSelection::InitLanguage();
+    LocalLanguageSelection::InitLanguage();
     engine::LabelDefaults::Instance().symbols = DefaultSpriteProvider();
     engine::Platform::Instance().crashReports->Start(CommonConfigLoader::Instance().BuglyID(),
                                                      DebugManager::Instance().IsDebug());
@@ -71,10 +71,10 @@ void StartGame()
     engine::Templates::Instance().Instantiate("Prefabs/UIRoot", world.Root());
     auto& node = world.Root().AddChild("Game");
     world.SurviveSceneLoads(node);
-    node.Add<SorvoMainThreadDispatcher>();
+    node.Add<MainThreadDispatcher>();
     node.Add<CustomerThreadDispatcher>();
     node.Add<LocalNotificationManager>();
-    ThridManager::Instance();
+    ThirdManager::Instance();
     node.Add<GameInitManager>();
 }
 

@@ -11,8 +11,8 @@ namespace game
 {
 
 // The names are those of the pictures.
-NAMED_ENUM(SpriteProviderEnum, indival, cus_icon, collection_time, cash_icon, coin_icon, cash_t, coin_t, card_arrow,
-           cash_icon_upgrade, info_arrrow)
+NAMED_ENUM(SpriteProviderEnum, none, cus_icon, collection_time, cash_icon, coin_icon, cash_t, coin_t, card_arrow,
+           cash_icon_upgrade, info_arrow)
 
 namespace SpriteProviderUtil
 {

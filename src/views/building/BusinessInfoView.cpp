@@ -34,7 +34,7 @@ PlaceInfo BusinessInfoView::Read(BaseWindowContextData* context)
     const auto& businesses = SingletonManager::Instance().BiDataManager();
     const auto price = [&](int level) { return businesses.GetBiDataInfo(floor, level).FoodPrice.ToString(); };
     const int level = businesses.GetBiLevel(floor);
-    return {static_cast<BusinessType>(floor), level, businesses.GetMilstoneModel(floor), price(level),
+    return {static_cast<BusinessType>(floor), level, businesses.GetMilestoneModel(floor), price(level),
             businesses.BiReachMaxMilestoneLevel(floor) ? "" : price(level + 1)};
 }
 

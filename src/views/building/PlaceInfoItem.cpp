@@ -21,7 +21,7 @@ const engine::ComponentType<PlaceInfoItem> placeInfoItem("PlaceInfoItem");
 void PlaceInfoItem::Bind(engine::Fields& fields)
 {
     fields("_LevelLabel", _LevelLabel)("_Value", _Value)("_Pace", _Pace);
-    fields("_DecaroteCondiLabel", _DecaroteCondiLabel)("_DecaroteLevelLabel", _DecaroteLevelLabel);
+    fields("_DecorateConditionLabel", _DecorateConditionLabel)("_DecaroteLevelLabel", _DecaroteLevelLabel);
     fields("_DecorateSlider", _DecorateSlider)("_BrushIcon", _BrushIcon);
     fields("_Director", _Director)("_NoDirector", _NoDirector)("_DirectorIcon", _DirectorIcon);
     fields("_DirectorNameLabel", _DirectorNameLabel)("_DirLevelStars", _DirLevelStars)("_DirectorBuff", _DirectorBuff);
@@ -42,13 +42,13 @@ void PlaceInfoItem::ShowMilestone(const PlaceInfo& info) const
     _BrushIcon->SetActive(milestone && milestone->CanDecorate);
     if (!milestone)
     {
-        LocalizationUtil::SetLocalize(*_DecaroteCondiLabel, LocalizeKeyConst::DECORATE_MAX);
+        LocalizationUtil::SetLocalize(*_DecorateConditionLabel, LocalizeKeyConst::DECORATE_MAX);
         _DecorateSlider->SetValue(1);
         return _DecaroteLevelLabel->SetText("");
     }
     const int done = info.Level - milestone->MinLevel;
     const int way = milestone->MaxLevel - milestone->MinLevel;
-    LocalizationUtil::SetLabel(*_DecaroteCondiLabel, std::to_string(milestone->MaxLevel));
+    LocalizationUtil::SetLabel(*_DecorateConditionLabel, std::to_string(milestone->MaxLevel));
     _DecorateSlider->SetValue(static_cast<float>(done) / static_cast<float>(way));
     _DecaroteLevelLabel->SetText(fmt::format("{}/{}", done, way));
 }
@@ -64,9 +64,9 @@ void PlaceInfoItem::ShowDirector(const ThemedBusiness& place) const
     ThemeUtil::SetDirectorSprite(*_DirectorIcon, place);
     LocalizationUtil::SetDirectorNameLabel(*_DirectorNameLabel, place);
     _DirLevelStars->InitStars(level);
-    _DirectorBuff.Show(directors.GetDisPlayEffectInfo(place.Type),
+    _DirectorBuff.Show(directors.GetDisplayEffectInfo(place.Type),
                        directors.LevelReachMax(place.Type) ? ""
-                                                           : directors.GetDisPlayEffectInfo(place.Type, level + 1));
+                                                           : directors.GetDisplayEffectInfo(place.Type, level + 1));
 }
 
 } // namespace game

@@ -37,7 +37,7 @@ private:
     engine::Ref<engine::Label> _LevelLabel;
     ValueChange _Value, _Pace;
 
-    engine::Ref<engine::Label> _DecaroteCondiLabel, _DecaroteLevelLabel;
+    engine::Ref<engine::Label> _DecorateConditionLabel, _DecaroteLevelLabel;
     engine::Ref<engine::ProgressBar> _DecorateSlider;
     engine::Ref<engine::Node> _BrushIcon; // the milestone brings a new decoration
 

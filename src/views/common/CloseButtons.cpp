@@ -3,7 +3,7 @@
 #include "engine/core/World.h"
 #include "engine/widgets/Button.h"
 #include "game/state/SoundManager.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -31,7 +31,7 @@ void SetCloseButtons(const WindowBase& window, std::initializer_list<engine::Ref
                 if (Now() - shown < deafTime)
                     return;
                 SoundManager::Instance().PlayCloseClip();
-                WindowControUtil::CloseWindow(id);
+                WindowControlUtil::CloseWindow(id);
             });
     }
 }

@@ -4,7 +4,7 @@
 #include <array>
 
 #include "game/kitchen/KitchenViewUtil.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game::NormalWindowUtil
 {
@@ -24,7 +24,7 @@ bool StayTogether(WindowID shown, WindowID other)
 
 } // namespace
 
-void CloseNormalWinowsOnWindowShow(WindowID shown)
+void CloseNormalWindowsOnWindowShow(WindowID shown)
 {
     const bool isPage = shown != EventPreparationView && std::ranges::find(pages, shown) != pages.end();
     if (shown != MainView && !isPage)
@@ -36,7 +36,7 @@ void CloseNormalWinowsOnWindowShow(WindowID shown)
         if (page == KitchenView)
             KitchenViewUtil::CloseKitchen();
         else
-            WindowControUtil::CloseWindow(page);
+            WindowControlUtil::CloseWindow(page);
     }
 }
 

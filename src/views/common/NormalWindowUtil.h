@@ -9,6 +9,6 @@ namespace game::NormalWindowUtil
 
 // Called right after a page was opened: closes the others. KitchenView stands for the kitchen, MainView for the bare
 // building.
-void CloseNormalWinowsOnWindowShow(WindowID shown);
+void CloseNormalWindowsOnWindowShow(WindowID shown);
 
 } // namespace game::NormalWindowUtil

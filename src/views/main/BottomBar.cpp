@@ -11,7 +11,7 @@
 #include "game/state/SoundManager.h"
 #include "guide/GuideManager.h"
 #include "ui/ShopViewUtil.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 #include "views/common/FeatureUtil.h"
 #include "views/common/NormalWindowUtil.h"
 
@@ -31,7 +31,7 @@ bool CanTravel()
 
 auto IsShown(WindowID window)
 {
-    return [window] { return WindowControUtil::HasShowWindow(window); };
+    return [window] { return WindowControlUtil::HasShowWindow(window); };
 }
 
 } // namespace
@@ -47,7 +47,7 @@ void BottomBar::OnItemInit()
     {
         // The shop stays open while a tutorial shows its boxes.
         const bool isNeeded = GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OpenBoxGuide);
-        if (!isNeeded || !WindowControUtil::HasShowWindow(WindowID::ShopView))
+        if (!isNeeded || !WindowControlUtil::HasShowWindow(WindowID::ShopView))
             TogglePage(WindowID::ShopView, std::make_shared<ShopViewData>(ShopViewItemType::Default));
     };
     const auto toggleMap = []
@@ -55,9 +55,9 @@ void BottomBar::OnItemInit()
         if (CanTravel())
             TogglePage(WindowID::MapView);
         else
-            FeatureUtil::ShowLockedToast(GameStateManager::Instance().UnlockConfig().JanpanMap);
+            FeatureUtil::ShowLockedToast(GameStateManager::Instance().UnlockConfig().JapanMap);
     };
-    SetPress(_BuildingBtn, [] { NormalWindowUtil::CloseNormalWinowsOnWindowShow(WindowID::MainView); });
+    SetPress(_BuildingBtn, [] { NormalWindowUtil::CloseNormalWindowsOnWindowShow(WindowID::MainView); });
     AddPage(
         _CollectionBtn, [this] { OnCollectionClick(); }, IsShown(WindowID::CollectionView));
     AddPage(_StoreBtn, toggleStore, IsShown(WindowID::ShopView));
@@ -120,12 +120,12 @@ void BottomBar::AddPage(engine::Ref<BottomTab> tab, std::function<void()> press,
 
 void BottomBar::TogglePage(WindowID page, std::shared_ptr<BaseWindowContextData> context)
 {
-    if (WindowControUtil::HasShowWindow(page))
-        return WindowControUtil::CloseWindow(page);
+    if (WindowControlUtil::HasShowWindow(page))
+        return WindowControlUtil::CloseWindow(page);
     if (FeatureUtil::IsMissing(page))
         return;
-    WindowControUtil::ShowWindow(page, std::move(context));
-    NormalWindowUtil::CloseNormalWinowsOnWindowShow(page);
+    WindowControlUtil::ShowWindow(page, std::move(context));
+    NormalWindowUtil::CloseNormalWindowsOnWindowShow(page);
 }
 
 void BottomBar::OnCollectionClick() const
@@ -163,7 +163,7 @@ void BottomBar::UpdateLocks() const
 
 void BottomBar::UpdateShopRedDot() const
 {
-    _StoreBtn->SetRedDot(SingletonManager::Instance().ShopManager().ShopBoxContoller().FreeBoxReady());
+    _StoreBtn->SetRedDot(SingletonManager::Instance().ShopManager().ShopBoxController().FreeBoxReady());
 }
 
 void BottomBar::UpdateCollectionRedDot() const

@@ -15,7 +15,7 @@
 #include "guide/GuideEventListener.h"
 #include "ui/ThemeUtil.h"
 #include "ui/ToastUtil.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 #include "views/common/FeatureUtil.h"
 #include "views/common/NormalWindowUtil.h"
 
@@ -34,8 +34,8 @@ const SingletonManager& Managers()
 
 bool IsEventShown()
 {
-    return WindowControUtil::HasShowWindow(WindowID::EventView) ||
-           WindowControUtil::HasShowWindow(WindowID::EventPreparationView);
+    return WindowControlUtil::HasShowWindow(WindowID::EventView) ||
+           WindowControlUtil::HasShowWindow(WindowID::EventPreparationView);
 }
 
 } // namespace
@@ -66,7 +66,7 @@ std::vector<MessageName> BottomContent::AddMessage()
     using enum MessageName;
     auto list = BottomBar::AddMessage();
     list.insert(list.end(), {MaxFoodLevelChange, ShopIncomePropBuffStateChange, SpeedUpStateChange,
-                             AutoBuyFoodStateChange, AutoMergeStateChange, FoodPostionNumChange, OrderStateChange,
+                             AutoBuyFoodStateChange, AutoMergeStateChange, FoodPositionNumChange, OrderStateChange,
                              AddFood, MergeFood, RemoveFood, EventStateChange, KitchenTaskStateChange});
     return list;
 }
@@ -83,7 +83,7 @@ void BottomContent::HandleMessage(const MessageBody& message)
     case MessageName::AutoBuyFoodStateChange:
     case MessageName::AutoMergeStateChange:
         return UpdateHelpers();
-    case MessageName::FoodPostionNumChange:
+    case MessageName::FoodPositionNumChange:
         return UpdateKitchenFull();
     case MessageName::OrderStateChange:
     case MessageName::AddFood:
@@ -100,12 +100,12 @@ void BottomContent::HandleMessage(const MessageBody& message)
 
 void BottomContent::OnKitchenClick() const
 {
-    if (!KitchenViewUtil::CanShowKitcen())
+    if (!KitchenViewUtil::CanShowKitchen())
         return ToastUtil::ShowToastView(ToastConst::UNLOCK_KITCHEN);
     if (FeatureUtil::IsMissing(WindowID::KitchenView))
         return;
     KitchenViewUtil::ChangeKitchenState();
-    NormalWindowUtil::CloseNormalWinowsOnWindowShow(WindowID::KitchenView);
+    NormalWindowUtil::CloseNormalWindowsOnWindowShow(WindowID::KitchenView);
     if (KitchenViewUtil::KitchenShown())
     {
         for (const auto trigger :
@@ -130,7 +130,7 @@ void BottomContent::OnEventClick() const
     auto& eventData = EventDataManager::Instance();
     const bool isReady =
         event.OnGoing() && saved.EnteredEvent.Get() && eventData.EventBusinessManager().SelectedAllBI();
-    if (!isReady || WindowControUtil::HasShowWindow(WindowID::EventView))
+    if (!isReady || WindowControlUtil::HasShowWindow(WindowID::EventView))
         return TogglePage(WindowID::EventView);
     KitchenViewUtil::CloseKitchen(); // the event's map has none
     eventData.LaunchEventScene();
@@ -149,7 +149,7 @@ void BottomContent::UpdateHelpers() const
     _AutoMergeIcon->SetActive(food.AutoMergeController.InAutoMerge());
     _AutoBuyIcon->SetActive(food.AutoBuyFoodController.InAutoBuy());
     _SpeedUpIcon->SetActive(Managers().SpeedUpManager().InSpeedUp());
-    _IncomeUpIcon->SetActive(Managers().ShopManager().ShopIncomPropContoller().InBuffState());
+    _IncomeUpIcon->SetActive(Managers().ShopManager().ShopIncomePropController().InBuffState());
     _Icons->Reposition();
 }
 
@@ -161,7 +161,7 @@ void BottomContent::UpdateKitchenFull() const
 void BottomContent::UpdateOrderRedDot() const
 {
     _KitchenBtn->SetRedDot(Managers().OrderManager().CanPackagedFood() ||
-                           Managers().FoodDataManager().KithenTaskComplete());
+                           Managers().FoodDataManager().KitchenTaskComplete());
 }
 
 void BottomContent::UpdateLocks() const
@@ -169,7 +169,7 @@ void BottomContent::UpdateLocks() const
     BottomBar::UpdateLocks();
     const auto& features = GameStateManager::Instance();
     _EventBtn->SetLocked(!features.UnlockEvent());
-    _KitchenBtn->SetLocked(!KitchenViewUtil::CanShowKitcen());
+    _KitchenBtn->SetLocked(!KitchenViewUtil::CanShowKitchen());
     _KitchenBtn->SetUnlockAnim(features.UnlockingAutoBuy() || features.UnlockingAutoMerge() ||
                                Managers().OrderManager().OrderFunctionUnlocking());
     UpdateEventUnlockAnim();

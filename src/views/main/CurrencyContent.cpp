@@ -11,7 +11,7 @@
 #include "game/state/SoundManager.h"
 #include "guide/GuideManager.h"
 #include "services/EventLogger.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 #include "views/common/FeatureUtil.h"
 
 namespace game
@@ -34,7 +34,7 @@ void OnClickSetting()
         return;
     SoundManager::Instance().PlayBtnClip();
     if (!FeatureUtil::IsMissing(WindowID::SettingView))
-        WindowControUtil::ShowWindow(WindowID::SettingView);
+        WindowControlUtil::ShowWindow(WindowID::SettingView);
 }
 
 } // namespace

@@ -48,7 +48,7 @@ bool SomethingWaits()
     const auto& state = GameStateManager::Instance();
     const auto& managers = SingletonManager::Instance();
     if ((state.UnlockSkipProp() && ShopSkipPropController::Instance().ShowRedDot()) ||
-        managers.ShopManager().ShopIncomPropContoller().ShowRedDot())
+        managers.ShopManager().ShopIncomePropController().ShowRedDot())
         return true;
     return IsEventMap() ? EventTaskManager::Instance().ShowRedDot()
                         : state.UnlockDailyBonus() && DailyBonusManager::Instance().ShowGlowEffect();
@@ -86,7 +86,7 @@ std::vector<MessageName> LeftItemsContent::AddMessage()
     using enum MessageName;
     return {UnlockAction,           LimitOfferStateChange, HolidayGiftStateChange,
             IncomePropNumChange,    SkipPropNumChange,     ShopIncomePropBuffStateChange,
-            DailyBonusStatusChange, EventTaskStatusChange, FreeFrequncyChange};
+            DailyBonusStatusChange, EventTaskStatusChange, FreeFrequencyChange};
 }
 
 void LeftItemsContent::HandleMessage(const MessageBody& message)

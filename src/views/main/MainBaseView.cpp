@@ -11,7 +11,7 @@
 #include "game/state/TimeManager.h"
 #include "guide/GuideManager.h"
 #include "services/EventLogger.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 #include "views/common/FeatureUtil.h"
 
 namespace game
@@ -32,7 +32,7 @@ void GreetCountry()
     if (maps.IsJapanEvent())
         GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterJapanMap);
     else if (maps.IsThailandEvent())
-        GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterTailandMap);
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterThailandMap);
 }
 
 // The score goes out first, so that the ranking knows it.
@@ -100,7 +100,7 @@ void MainBaseView::HandleMessage(const MessageBody&)
     }
     else if (features.ShowRateUs() && FeatureUtil::IsBuilt(WindowID::RateUsView))
     {
-        WindowControUtil::ShowWindow(WindowID::RateUsView);
+        WindowControlUtil::ShowWindow(WindowID::RateUsView);
     }
 }
 

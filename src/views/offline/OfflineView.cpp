@@ -13,7 +13,7 @@
 #include "services/VideoUtil.h"
 #include "ui/ColorUtil.h"
 #include "ui/LocalizationUtil.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -138,7 +138,7 @@ void OfflineView::CloseView(int rewardRate) const
 {
     SoundManager::Instance().PlayEarnRewardSound();
     SingletonManager::Instance().OfflineManager().GetOfflineReward(data, rewardRate);
-    WindowControUtil::CloseWindow(ID());
+    WindowControlUtil::CloseWindow(ID());
     if (rewardRate != 1)
         DailyTaskManager::Instance().DoDailyTask(DailyTaskType::GetOfflineTimes, 1);
 }

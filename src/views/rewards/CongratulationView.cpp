@@ -6,7 +6,7 @@
 #include "game/state/SoundManager.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/text/SpriteProviderUtil.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -61,8 +61,8 @@ void CongratulationView::OnShowWindow(BaseWindowContextData* context)
 void CongratulationView::OnClickClaim(const CutSceneViewData& data) const
 {
     SoundManager::Instance().PlayEarnRewardSound();
-    WindowControUtil::ShowWindow(WindowID::CutSceneView, std::make_shared<CutSceneViewData>(data));
-    WindowControUtil::CloseWindow(ID());
+    WindowControlUtil::ShowWindow(WindowID::CutSceneView, std::make_shared<CutSceneViewData>(data));
+    WindowControlUtil::CloseWindow(ID());
 }
 
 } // namespace game

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/core/Templates.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -91,7 +91,7 @@ void CurrencyAnimView::Begin(const Flight& flight, engine::Ref<FlightTarget> cou
 engine::Routine CurrencyAnimView::CloseAfterBoom() const
 {
     co_await engine::Seconds{boomTime};
-    WindowControUtil::CloseWindow(ID());
+    WindowControlUtil::CloseWindow(ID());
 }
 
 } // namespace game

@@ -1,7 +1,7 @@
 #include "views/rewards/MilestoneAnimView.h"
 
 #include "engine/core/Templates.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -31,7 +31,7 @@ void MilestoneAnimView::OnShowWindow(BaseWindowContextData* context)
 engine::Routine MilestoneAnimView::CloseAfterBoom() const
 {
     co_await engine::Seconds{boomTime};
-    WindowControUtil::CloseWindow(ID());
+    WindowControlUtil::CloseWindow(ID());
 }
 
 } // namespace game

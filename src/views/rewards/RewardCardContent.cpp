@@ -36,7 +36,7 @@ Helper DirectorOf(int id)
         SingletonManager::Instance().CardManager().DirectorController(DirectorUtils::GetSceneId(id));
     const auto place = directors.GetBusinessTypeFromCoId(DirectorUtils::GetDirectorId(id));
     const int level = LevelOf(directors.GetCollectionSaveModel(place));
-    return {level, place, directors.GetDisPlayEffectInfo(place, level),
+    return {level, place, directors.GetDisplayEffectInfo(place, level),
             LocalizationUtil::GetDirectorDisInfoLocalKey(place)};
 }
 

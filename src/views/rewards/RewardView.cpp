@@ -7,7 +7,7 @@
 #include "engine/widgets/Button.h"
 #include "game/state/SoundManager.h"
 #include "guide/GuideEventListener.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -95,7 +95,7 @@ void RewardView::OnClickClaim(const RewardViewData& data) const
 {
     RewardInfoUtil::EarnRewardsWithAnim(data.RewardModels, data.RewardPlace);
     SoundManager::Instance().PlayEarnRewardSound();
-    WindowControUtil::CloseWindow(ID());
+    WindowControlUtil::CloseWindow(ID());
     SendTrigger(data);
 }
 

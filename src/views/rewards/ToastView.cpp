@@ -2,7 +2,7 @@
 
 #include "engine/core/Templates.h"
 #include "ui/LocalizationUtil.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -32,7 +32,7 @@ void ToastView::OnShowWindow(BaseWindowContextData* context)
 engine::Routine ToastView::CloseToast() const
 {
     co_await engine::Seconds{showTime};
-    WindowControUtil::CloseWindow(ID());
+    WindowControlUtil::CloseWindow(ID());
 }
 
 } // namespace game

@@ -36,7 +36,7 @@ void LanguageItem::OnClickItem() const
 {
     SoundManager::Instance().PlayBtnClip();
     CommonDataHandle::Instance().UserLanguage.Set(engine::NameOf(_LocalLanguage));
-    LocallanguageSelection::ChangeLanguage(_LocalLanguage);
+    LocalLanguageSelection::ChangeLanguage(_LocalLanguage);
     MessageManager::Instance().SendMessage(MessageName::LanguageChange);
 }
 

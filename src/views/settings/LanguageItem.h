@@ -2,7 +2,7 @@
 #pragma once
 
 #include "ui/ItemBase.h"
-#include "ui/LocallanguageSelection.h"
+#include "ui/LocalLanguageSelection.h"
 
 namespace game
 {

@@ -10,7 +10,7 @@
 #include "services/EventLogger.h"
 #include "ui/AvatarUtil.h"
 #include "ui/LocalizationUtil.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 #include "views/common/CloseButtons.h"
 #include "views/common/FeatureUtil.h"
 
@@ -25,7 +25,7 @@ const engine::ComponentType<SettingView> settingView("SettingView");
 void OpenWindow(WindowID window)
 {
     if (!FeatureUtil::IsMissing(window))
-        WindowControUtil::ShowWindow(window);
+        WindowControlUtil::ShowWindow(window);
 }
 
 void LeadTo(engine::Node& button, WindowID window)
@@ -127,7 +127,7 @@ void SettingView::RefreshUserName() const
 
 void SettingView::RefreshUserIcon() const
 {
-    _UserIcon->SetSprite(AvatarUtil::GetAvatarIcon(CommonDataHandle::Instance().AvatorId.Get()));
+    _UserIcon->SetSprite(AvatarUtil::GetAvatarIcon(CommonDataHandle::Instance().AvatarId.Get()));
 }
 
 void SettingView::RefreshSoundState() const

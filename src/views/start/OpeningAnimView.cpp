@@ -3,7 +3,7 @@
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/widgets/Button.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -59,7 +59,7 @@ engine::Routine OpeningAnimView::Play()
     StartRoutine(PlayOpeningGameSound(AudioClipType::OpeningGame_3, 0.43f));
 
     co_await engine::Seconds{lastPageTime};
-    WindowControUtil::CloseWindow(ID());
+    WindowControlUtil::CloseWindow(ID());
     SoundManager::Instance().ChangeAudioSourceState(true);
 }
 

@@ -10,7 +10,7 @@
 #include "services/CommonDataManager.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -87,9 +87,9 @@ void SplashView::Finish() const
     else
     {
         shown.Set(true);
-        WindowControUtil::ShowWindow(WindowID::OpeningAnimView);
+        WindowControlUtil::ShowWindow(WindowID::OpeningAnimView);
     }
-    WindowControUtil::CloseWindow(ID());
+    WindowControlUtil::CloseWindow(ID());
 }
 
 } // namespace game

@@ -12,7 +12,7 @@
 #include "ui/LocalizationUtil.h"
 #include "ui/text/SpriteProviderUtil.h"
 #include "ui/ThemeUtil.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -103,8 +103,8 @@ engine::Routine CutSceneView::CloseView(CutSceneType type)
 {
     co_await engine::Seconds{duration};
     if (skipReward)
-        WindowControUtil::ShowWindow(WindowID::CurrencyAnimView, skipReward);
-    WindowControUtil::CloseWindow(ID());
+        WindowControlUtil::ShowWindow(WindowID::CurrencyAnimView, skipReward);
+    WindowControlUtil::CloseWindow(ID());
 
     // The helpers of the kitchen wait until they have been seen.
     auto& managers = SingletonManager::Instance();

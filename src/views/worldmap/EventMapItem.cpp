@@ -7,7 +7,7 @@
 #include "game/state/SoundManager.h"
 #include "ui/ButtonUtil.h"
 #include "ui/LocalizationUtil.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 #include "views/common/FeatureUtil.h"
 #include "views/common/NormalWindowUtil.h"
 
@@ -24,8 +24,8 @@ void OnClickGo()
     SoundManager::Instance().PlayBtnClip();
     if (!GameStateManager::Instance().UnlockEvent() || FeatureUtil::IsMissing(WindowID::EventView))
         return;
-    WindowControUtil::ShowWindow(WindowID::EventView);
-    NormalWindowUtil::CloseNormalWinowsOnWindowShow(WindowID::EventView);
+    WindowControlUtil::ShowWindow(WindowID::EventView);
+    NormalWindowUtil::CloseNormalWindowsOnWindowShow(WindowID::EventView);
 }
 
 } // namespace

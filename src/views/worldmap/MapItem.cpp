@@ -26,7 +26,7 @@ const engine::ComponentType<MapItem> mapItem("MapItem");
 void MapItem::Bind(engine::Fields& fields)
 {
     fields("_SceneId", _SceneId)("_MapBtn", _MapBtn)("_GoBtn", _GoBtn);
-    fields("_PostionSpr", _PostionSpr)("_TweenPostion", _TweenPostion)("_CountryIcon", _CountryIcon);
+    fields("_PositionSpr", _PositionSpr)("_TweenPosition", _TweenPosition)("_CountryIcon", _CountryIcon);
     fields("_LockObj", _LockObj)("_UnlockLabel", _UnlockLabel)("_UnlockCountryIcon", _UnlockCountryIcon);
     fields("_UnLockingObj", _UnLockingObj)("_RankObj", _RankObj)("_RankLabel", _RankLabel)("_CashIcon", _CashIcon);
     fields("_OfflineObj", _OfflineObj)("_OfflineTimeLabel", _OfflineTimeLabel)("_OfflineReveLabel", _OfflineReveLabel);
@@ -45,9 +45,9 @@ void MapItem::OnItemInit()
     _UnLockingObj->SetActive(features.MapIsUnlocking(_SceneId));
     _RankObj->SetActive(isUnlocked);
     _GoBtn->SetActive(isUnlocked && !isCurrent);
-    _PostionSpr->SetEnabled(isCurrent);
+    _PositionSpr->SetEnabled(isCurrent);
     if (isCurrent)
-        _TweenPostion->PlayForward();
+        _TweenPosition->PlayForward();
     if (isUnlocked)
         ShowUnlocked(isCurrent);
     else
@@ -96,7 +96,7 @@ void MapItem::OnClickGo() const
 {
     SoundManager::Instance().PlayBtnClip();
     if (isUnlocked)
-        SceneLevelManager::Instance().SwitchSences(_SceneId);
+        SceneLevelManager::Instance().SwitchScenes(_SceneId);
 }
 
 } // namespace game

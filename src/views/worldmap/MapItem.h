@@ -34,8 +34,8 @@ private:
 
     SceneId _SceneId{};
     engine::Ref<engine::Node> _MapBtn, _GoBtn, _LockObj, _UnLockingObj, _OfflineObj, _RankObj;
-    engine::Ref<engine::Sprite> _PostionSpr, _CountryIcon, _UnlockCountryIcon, _CashIcon;
-    engine::Ref<engine::PositionTween> _TweenPostion;
+    engine::Ref<engine::Sprite> _PositionSpr, _CountryIcon, _UnlockCountryIcon, _CashIcon;
+    engine::Ref<engine::PositionTween> _TweenPosition;
     engine::Ref<engine::Label> _UnlockLabel, _OfflineTimeLabel, _OfflineReveLabel, _RankLabel;
 
     bool isUnlocked = false;

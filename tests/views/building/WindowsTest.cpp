@@ -23,7 +23,7 @@ protected:
         auto& businesses = managers.BiDataManager();
         while (businesses.GetBiLevel(1) < level)
             businesses.LevelUpBi(1, *businesses.GetBiLevelUpModel(1, PlusLevelState::One));
-        WindowControUtil::CloseAllWindows();
+        WindowControlUtil::CloseAllWindows();
     }
     void RaiseHall(int level)
     {
@@ -74,8 +74,8 @@ TEST_F(BuildingWindowsTest, TheDirectorOfThePlace)
     Open(BusinessInfoView, firstFloor);
     EXPECT_FALSE(IsShown(BusinessInfoView, "NoDirector"));
     EXPECT_EQ(Text(BusinessInfoView, "Director"), "Anna");
-    EXPECT_EQ(Text(BusinessInfoView, "BuffOld"), directors.GetDisPlayEffectInfo(BusinessType::Bi_1));
-    EXPECT_EQ(Text(BusinessInfoView, "BuffNew"), directors.GetDisPlayEffectInfo(BusinessType::Bi_1, 2));
+    EXPECT_EQ(Text(BusinessInfoView, "BuffOld"), directors.GetDisplayEffectInfo(BusinessType::Bi_1));
+    EXPECT_EQ(Text(BusinessInfoView, "BuffNew"), directors.GetDisplayEffectInfo(BusinessType::Bi_1, 2));
 }
 
 TEST_F(BuildingWindowsTest, ClosedByCrossAndByTapBeside)
@@ -84,16 +84,16 @@ TEST_F(BuildingWindowsTest, ClosedByCrossAndByTapBeside)
     {
         Open(window, firstFloor);
         Tap(window, "Close");
-        EXPECT_FALSE(WindowControUtil::HasShowWindow(window));
+        EXPECT_FALSE(WindowControlUtil::HasShowWindow(window));
         Open(window, firstFloor);
         Tap({0, 0, 0});
-        EXPECT_TRUE(WindowControUtil::HasShowWindow(window));
+        EXPECT_TRUE(WindowControlUtil::HasShowWindow(window));
         Tap({0, 0.9f, 0});
-        EXPECT_FALSE(WindowControUtil::HasShowWindow(window));
+        EXPECT_FALSE(WindowControlUtil::HasShowWindow(window));
     }
     Open(CustomerUnlockView);
     Tap(CustomerUnlockView, "Ok");
-    EXPECT_FALSE(WindowControUtil::HasShowWindow(CustomerUnlockView));
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(CustomerUnlockView));
 }
 
 // The floor puts its new piece up when it hears that the window is gone.

@@ -5,7 +5,7 @@
 #include "game/kitchen/KitchenViewUtil.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/WindowBase.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 #include "views/common/NormalWindowUtil.h"
 
 namespace game
@@ -48,7 +48,7 @@ protected:
     }
     ~PagesTest() override
     {
-        WindowControUtil::CloseAllWindows();
+        WindowControlUtil::CloseAllWindows();
         KitchenViewUtil::CloseKitchen();
     }
 
@@ -73,11 +73,11 @@ TEST_F(PagesTest, OneAtATime)
                                                      {RankView, windows, false}})
     {
         for (const auto page : windows)
-            WindowControUtil::ShowWindow(page);
+            WindowControlUtil::ShowWindow(page);
         KitchenViewUtil::ShowKitchen();
         Announcements announced({MessageName::SwitchKitchenShowState});
-        NormalWindowUtil::CloseNormalWinowsOnWindowShow(shown);
-        EXPECT_EQ(WindowControUtil::CurrentShownWindowList(), left);
+        NormalWindowUtil::CloseNormalWindowsOnWindowShow(shown);
+        EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), left);
         EXPECT_EQ(KitchenViewUtil::KitchenShown(), !closesKitchen);
         EXPECT_EQ(announced.Take().size(), closesKitchen);
     }
@@ -97,12 +97,12 @@ TEST_F(PagesTest, TheShopOpensAtASection)
 {
     ShopViewUtil::CloseShopView();
     ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
-    const engine::Ref<engine::Node> shop = WindowControUtil::GetWindowObject(ShopView);
+    const engine::Ref<engine::Node> shop = WindowControlUtil::GetWindowObject(ShopView);
     ShopViewUtil::ShowShopView(ShopViewItemType::SkipProp);
     EXPECT_EQ(sections, (std::vector{ShopViewItemType::Diamond, ShopViewItemType::SkipProp}));
-    EXPECT_EQ(WindowControUtil::GetWindowObject(ShopView), shop.Get());
+    EXPECT_EQ(WindowControlUtil::GetWindowObject(ShopView), shop.Get());
     ShopViewUtil::CloseShopView();
-    EXPECT_FALSE(WindowControUtil::HasShowWindow(ShopView));
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(ShopView));
 }
 
 } // namespace

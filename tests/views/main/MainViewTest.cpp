@@ -27,11 +27,11 @@ protected:
     {
         for (int id = 2; id <= last; ++id)
             managers.BiDataManager().UnlockBi(id);
-        WindowControUtil::CloseWindow(CustomerUnlockView);
+        WindowControlUtil::CloseWindow(CustomerUnlockView);
         Frames(10);
     }
     static bool IsShown(std::string_view node) { return Find(MainView, node).ActiveInHierarchy(); }
-    static std::string Toast() { return WindowControUtil::HasShowWindow(ToastView) ? Text(ToastView, "Toast") : ""; }
+    static std::string Toast() { return WindowControlUtil::HasShowWindow(ToastView) ? Text(ToastView, "Toast") : ""; }
 };
 
 TEST_F(MainViewTest, BalancesRunToTheirValue)
@@ -94,7 +94,7 @@ TEST_F(MainViewTest, ButtonsComeWithTheirFeatures)
     const auto place = Find(MainView, "Daily").WorldPosition();
     Tap(place);
     EXPECT_EQ(Toast(), "Not open yet. Keep growing!");
-    WindowControUtil::CloseWindow(ToastView);
+    WindowControlUtil::CloseWindow(ToastView);
     Tap(MainView, "Fold");
     Frames(5);
     Tap(place);
@@ -111,15 +111,15 @@ TEST_F(MainViewTest, PagesOpenAndClose)
 
     UnlockBusinesses(16);
     Tap(MainView, "World");
-    EXPECT_TRUE(WindowControUtil::HasShowWindow(MapView));
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(MapView));
     EXPECT_TRUE(isChosen(MainView, "World"));
     EXPECT_FALSE(isChosen(MainView, "Building"));
     Tap(MainView, "World");
-    EXPECT_FALSE(WindowControUtil::HasShowWindow(MapView));
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(MapView));
     Tap(MainView, "World");
     Frames(5);
     Tap(MainView, "Building");
-    EXPECT_FALSE(WindowControUtil::HasShowWindow(MapView));
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(MapView));
     EXPECT_TRUE(isChosen(MainView, "Building"));
 
     // From an event the player can always go home.
@@ -127,7 +127,7 @@ TEST_F(MainViewTest, PagesOpenAndClose)
     Enter(SceneId::Event1);
     Open(EventMainView);
     Tap(EventMainView, "World");
-    EXPECT_TRUE(WindowControUtil::HasShowWindow(MapView));
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(MapView));
 }
 
 } // namespace

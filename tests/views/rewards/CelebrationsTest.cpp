@@ -38,7 +38,7 @@ protected:
         WindowID window, const std::function<void()>& look = [] {})
     {
         int frames = 0;
-        for (; WindowControUtil::HasShowWindow(window) && frames < 600; ++frames)
+        for (; WindowControlUtil::HasShowWindow(window) && frames < 600; ++frames)
         {
             Frames(1, 1 / 60.0f);
             look();
@@ -56,15 +56,15 @@ TEST_F(CelebrationsTest, ANewerToastHasItsFullTime)
     ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, "5");
     EXPECT_EQ(Text(ToastView, "Toast"), "Opens together with floor 5.");
     Frames(15);
-    ToastUtil::ShowToastView(ToastConst::BI_UNLOCK_NO_ONOUGH_CASH);
+    ToastUtil::ShowToastView(ToastConst::BI_UNLOCK_NO_ENOUGH_CASH);
     EXPECT_EQ(Text(ToastView, "Toast"), "Not enough cash yet.");
     EXPECT_NEAR(Watch(ToastView), 2, 0.1f);
 }
 
 TEST_F(CelebrationsTest, MilestoneStarsBurstWhenTheyArrive)
 {
-    WindowControUtil::ShowWindow(MilestoneAnimView,
-                                 std::make_shared<BaseWindowContextData>(engine::Vec3{0.4f, -0.5f, 0}));
+    WindowControlUtil::ShowWindow(MilestoneAnimView,
+                                  std::make_shared<BaseWindowContextData>(engine::Vec3{0.4f, -0.5f, 0}));
     const engine::Ref boom = Find(MilestoneAnimView, "Boom");
     Tap({0, 0, 0});
     EXPECT_EQ(taps, 1);
@@ -100,16 +100,16 @@ TEST_F(CelebrationsTest, CongratulationsTellWhatAJumpOverTimeHasBrought)
 {
     const auto show = [this](CutSceneType type)
     {
-        WindowControUtil::ShowWindow(
+        WindowControlUtil::ShowWindow(
             CongratulationView, std::make_shared<CutSceneViewData>(type, "Six hours", BigNumber(50), BigNumber(7)));
-        WindowControUtil::CheckQueueWindow();
+        WindowControlUtil::CheckQueueWindow();
         Frames(10, 0.05f);
     };
     show(CutSceneType::Skip_2);
     EXPECT_EQ(Text(CongratulationView, "Name"), "Six hours\n[2E9549][#cash_t_1] +50 [#coin_t_1] +7");
     EXPECT_EQ(Find(CongratulationView, "Icon").Get<engine::Sprite>()->SpriteName(), "clock_2");
     Tap(CongratulationView, "Claim");
-    EXPECT_FALSE(WindowControUtil::HasShowWindow(CongratulationView));
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(CongratulationView));
     // The cut scene follows, which this program does not have.
     ASSERT_FALSE(errors.empty());
     EXPECT_TRUE(std::exchange(errors, {}).back().ends_with("CutSceneView"));

@@ -27,10 +27,10 @@ protected:
     // Names and amounts on the cards of the window that comes next; empty when none does.
     std::string Next()
     {
-        WindowControUtil::CheckQueueWindow();
+        WindowControlUtil::CheckQueueWindow();
         Frames(10, 0.05f);
         std::string cards;
-        const auto* window = WindowControUtil::GetWindowObject(RewardView);
+        const auto* window = WindowControlUtil::GetWindowObject(RewardView);
         for (const auto* card : window ? window->AllInChildren<RewardItem>() : std::vector<RewardItem*>())
             cards += fmt::format("{} {}, ", card->Host().Find("Card/Name")->Get<engine::Label>()->Text(),
                                  card->Host().Find("Num")->Get<engine::Label>()->Text());
@@ -85,7 +85,7 @@ TEST_F(RewardsTest, TheTutorialsPresentStaysTogether)
 {
     RewardViewUtil::ShowDirectorRewardView(RewardInfoUtil::GetRewardModelList("3:1301:5;1:3:7"), RewardPlace::Guide);
     EXPECT_EQ(Next(), "Anna x5, Diamonds x7, ");
-    WindowControUtil::CloseAllWindows();
+    WindowControlUtil::CloseAllWindows();
     EXPECT_EQ(Anna().Num, 0); // not taken
 }
 
@@ -107,12 +107,12 @@ TEST_F(RewardsTest, TheButtonStaysBelowTheCards)
     Win("1:1:1;1:2:1;1:3:1;4:20002:1;4:30002:1;4:40001:1;4:40002:1");
     Next();
     float lowest = 1;
-    for (const auto* card : WindowControUtil::GetWindowObject(RewardView)->AllInChildren<RewardItem>())
+    for (const auto* card : WindowControlUtil::GetWindowObject(RewardView)->AllInChildren<RewardItem>())
         lowest = std::min(lowest, card->Host().ToWorld({0, -210, 0}).y);
     EXPECT_LT(Find(RewardView, "Claim").ToWorld({0, 68, 0}).y, lowest);
     EXPECT_GT(Find(RewardView, "Claim").ToWorld({0, -68, 0}).y, -1);
     Tap(RewardView, "Claim");
-    EXPECT_FALSE(WindowControUtil::HasShowWindow(RewardView));
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(RewardView));
 }
 
 TEST_F(RewardsTest, ABubbleSaysWhatARewardIsGoodFor)

@@ -13,7 +13,7 @@
 #include "game/state/CutSceneViewData.h"
 #include "game/state/OfflineManager.h"
 #include "game/state/SoundManager.h"
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -38,7 +38,7 @@ protected:
     }
     ~ScreensTest() override
     {
-        WindowControUtil::CloseAllWindows();
+        WindowControlUtil::CloseAllWindows();
         Renew<engine::Store>();
         EXPECT_EQ(fmt::format("{}", fmt::join(errors, "\n")), "");
     }
@@ -50,7 +50,7 @@ protected:
         world.Clear();
         world.Time().DriveUtc(time * 1000);
         TimeManager::UpdateTime();
-        WindowControUtil::CloseAllWindows();
+        WindowControlUtil::CloseAllWindows();
         Renew<SingletonManager, SceneLevelManager, CurrencyGrants, SoundManager>();
         session.emplace(StartGame);
     }
@@ -74,7 +74,7 @@ protected:
 
     static engine::Node& Find(WindowID window, std::string_view name)
     {
-        auto* node = WindowControUtil::GetWindowObject(window);
+        auto* node = WindowControlUtil::GetWindowObject(window);
         auto* found = node ? node->FindDeep(name) : nullptr;
         if (!found)
             throw std::invalid_argument(fmt::format("{} has no {}", engine::NameOf(window), name));
@@ -207,7 +207,7 @@ TEST_F(AwayTest, MoneyComesOnce)
             Kill();
             Start();
         },
-        [] { SceneLevelManager::Instance().SwitchSences(SceneId::Scene2); },
+        [] { SceneLevelManager::Instance().SwitchScenes(SceneId::Scene2); },
     };
     for (const auto& end : ends)
     {
@@ -220,10 +220,10 @@ TEST_F(AwayTest, MoneyComesOnce)
         if (Value("map") != 1)
         {
             EXPECT_LT(Value("cash"), earned / 100);
-            SceneLevelManager::Instance().SwitchSences(SceneId::Main);
+            SceneLevelManager::Instance().SwitchScenes(SceneId::Main);
             Play(splash + 1);
         }
-        if (WindowControUtil::HasShowWindow(OfflineView)) // offered again
+        if (WindowControlUtil::HasShowWindow(OfflineView)) // offered again
             Tap(OfflineView, "Collect");
         Play(2);
         ExpectCash(before + earned);
@@ -237,8 +237,8 @@ TEST_F(ScreensTest, ATimeSkipIsSafeBeforeItIsSeen)
     for (const bool isKilled : {false, true})
     {
         const double before = Value("cash");
-        WindowControUtil::ShowWindow(CutSceneView, std::make_shared<CutSceneViewData>(CutSceneType::Skip_1, "An hour",
-                                                                                      BigNumber(1e6), BigNumber(500)));
+        WindowControlUtil::ShowWindow(CutSceneView, std::make_shared<CutSceneViewData>(CutSceneType::Skip_1, "An hour",
+                                                                                       BigNumber(1e6), BigNumber(500)));
         Play(1);
         EXPECT_NEAR(Value("cash"), before, 1000);
         if (isKilled)
@@ -263,7 +263,7 @@ TEST_F(ScreensTest, EachCountryKeepsItsEconomy)
     engine::Screen::Current().height = 4000; // so that no island is out of reach
     const auto travel = [this](SceneId map)
     {
-        WindowControUtil::ShowWindow(MapView);
+        WindowControlUtil::ShowWindow(MapView);
         Play(1);
         Tap(*Find(MapView, engine::NameOf(map)).FindDeep("Go"));
         Play(splash + 1);
@@ -291,8 +291,8 @@ TEST_F(ScreensTest, AnotherLanguageShowsAtOnceAndStays)
 {
     Start();
     Play(splash + 1);
-    WindowControUtil::ShowWindow(MapView);
-    WindowControUtil::ShowWindow(SettingView);
+    WindowControlUtil::ShowWindow(MapView);
+    WindowControlUtil::ShowWindow(SettingView);
     Play(0.5f);
     const auto texts = []
     {
@@ -311,7 +311,7 @@ TEST_F(ScreensTest, AnotherLanguageShowsAtOnceAndStays)
     Quit();
     Start();
     Play(splash + 1);
-    WindowControUtil::ShowWindow(SettingView);
+    WindowControlUtil::ShowWindow(SettingView);
     Play(0.5f);
     EXPECT_EQ(Text(SettingView, "Title"), "Ajustes");
 }

@@ -20,10 +20,10 @@ struct ShopIncomeSaveModel
     JSON_RECORD(ShopIncomeSaveModel, BuffTime, BuffStartTime)
 };
 
-class ShopIncomPropContoller
+class ShopIncomePropController
 {
 public:
-    explicit ShopIncomPropContoller(SceneId map);
+    explicit ShopIncomePropController(SceneId map);
 
     std::int64_t BuffCountDown() const; // seconds left
     bool InBuffState() const { return BuffCountDown() > 0; }

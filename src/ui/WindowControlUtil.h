@@ -11,7 +11,7 @@
 #include "ui/BaseWindowContextData.h"
 #include "ui/WindowID.h"
 
-namespace game::WindowControUtil
+namespace game::WindowControlUtil
 {
 
 // Windows that bring rewards are not shown at once but by CheckQueueWindow, one after the other.
@@ -38,4 +38,4 @@ std::vector<WindowID> CurrentShownWindowList(); // in the order in which they we
 // Looks for tutorials that can begin, after each closed window. The tutorials set it when they start.
 extern std::function<void()> checkGuide;
 
-} // namespace game::WindowControUtil
+} // namespace game::WindowControlUtil

@@ -1,10 +1,10 @@
-#include "ui/LocallanguageSelection.h"
+#include "ui/LocalLanguageSelection.h"
 
 #include "engine/widgets/Label.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/ResourceUtil.h"
 
-namespace game::LocallanguageSelection
+namespace game::LocalLanguageSelection
 {
 
 void InitLanguage()
@@ -21,4 +21,4 @@ void ChangeLanguage(LocalLanguage language)
     engine::Texts::Instance().SetLanguage(engine::NameOf(language));
 }
 
-} // namespace game::LocallanguageSelection
+} // namespace game::LocalLanguageSelection

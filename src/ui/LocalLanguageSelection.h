@@ -8,7 +8,7 @@ namespace game
 
 NAMED_ENUM(LocalLanguage, English, Chinese, French, Japanese, Russian, Portuguese, German, Spanish)
 
-namespace LocallanguageSelection
+namespace LocalLanguageSelection
 {
 
 // Before the first text shows: takes the saved language, which is English until the player chooses another.
@@ -17,6 +17,6 @@ void InitLanguage();
 // Shows everything in another language. Whoever lets the player choose saves the choice in UserLanguage.
 void ChangeLanguage(LocalLanguage language);
 
-} // namespace LocallanguageSelection
+} // namespace LocalLanguageSelection
 
 } // namespace game

@@ -1,11 +1,11 @@
-#include "foundation/CustomPrefesController.h"
+#include "foundation/CustomPrefsController.h"
 
 #include "foundation/CommonDataHandle.h"
 
 namespace game
 {
 
-std::string CustomPrefesController::KeyOf(std::string_view name) const
+std::string CustomPrefsController::KeyOf(std::string_view name) const
 {
     if (!map)
         return fmt::format("new_{}", name);

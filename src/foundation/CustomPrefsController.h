@@ -9,17 +9,17 @@
 #include <string_view>
 
 #include "foundation/ConvertUtils.h"
-#include "foundation/CustomPrefes.h"
+#include "foundation/CustomPrefs.h"
 #include "foundation/Json.h"
 #include "foundation/SceneId.h"
 
 namespace game
 {
 
-class CustomPrefesController
+class CustomPrefsController
 {
 public:
-    explicit CustomPrefesController(std::optional<SceneId> map = {}) : map(map) {}
+    explicit CustomPrefsController(std::optional<SceneId> map = {}) : map(map) {}
 
     template <class T> T GetValue(std::string_view name, const T& missing, bool (*isSound)(const T&) = nullptr) const
     {
@@ -46,7 +46,7 @@ public:
         prefs.SetString(KeyOf(name), ToText(value));
     }
 
-    static void ForceSave() { CustomPrefes::SaveToDisk(); }
+    static void ForceSave() { CustomPrefs::SaveToDisk(); }
 
 private:
     template <class T> static std::string ToText(const T& value)
@@ -79,7 +79,7 @@ private:
 
     std::string KeyOf(std::string_view name) const;
 
-    CustomPrefes prefs;
+    CustomPrefs prefs;
     std::optional<SceneId> map;
 };
 
@@ -89,7 +89,7 @@ template <class T> class Slot
 public:
     using Check = bool (*)(const T&);
 
-    Slot(CustomPrefesController& store, std::string_view name, T missing = {}, Check isSound = nullptr)
+    Slot(CustomPrefsController& store, std::string_view name, T missing = {}, Check isSound = nullptr)
         : store(store),
           name(name),
           missing(std::move(missing)),
@@ -112,7 +112,7 @@ public:
     void SetJson(const Record& record) { store.SaveValue(name, record); }
 
 private:
-    CustomPrefesController& store;
+    CustomPrefsController& store;
     std::string_view name;
     T missing;
     Check isSound;

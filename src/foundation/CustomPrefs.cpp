@@ -1,4 +1,4 @@
-#include "foundation/CustomPrefes.h"
+#include "foundation/CustomPrefs.h"
 
 #include "engine/core/Log.h"
 #include "engine/services/Store.h"
@@ -9,7 +9,7 @@
 namespace game
 {
 
-std::optional<std::string> CustomPrefes::GetString(std::string_view key) const
+std::optional<std::string> CustomPrefs::GetString(std::string_view key) const
 {
     const auto stored = engine::Store::Instance().Text(MD5Utils::Md5Encript(key));
     if (stored.empty())
@@ -26,14 +26,14 @@ std::optional<std::string> CustomPrefes::GetString(std::string_view key) const
     }
 }
 
-void CustomPrefes::SetString(std::string_view key, std::string_view text)
+void CustomPrefs::SetString(std::string_view key, std::string_view text)
 {
     const auto& keys = SaveKeys::Current();
     engine::Store::Instance().SetText(MD5Utils::Md5Encript(key),
                                       AESUtils::AESEncrtyptToStr(text, keys.saveKey, keys.saveIV));
 }
 
-void CustomPrefes::SetAside(std::string_view key, std::string_view fault) const
+void CustomPrefs::SetAside(std::string_view key, std::string_view fault) const
 {
     auto& store = engine::Store::Instance();
     const auto entry = MD5Utils::Md5Encript(key);
@@ -44,7 +44,7 @@ void CustomPrefes::SetAside(std::string_view key, std::string_view fault) const
     engine::LogError("The saved value '{}' cannot be read: {}. Its text is kept as {}.damaged.", key, fault, entry);
 }
 
-void CustomPrefes::SaveToDisk()
+void CustomPrefs::SaveToDisk()
 {
     LateSave::WriteAll();
     if (SaveKeys::Keep())

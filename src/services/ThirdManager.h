@@ -8,7 +8,7 @@ namespace game
 {
 
 // LATER: none of them is started yet.
-class ThridManager : public Singleton<ThridManager>
+class ThirdManager : public Singleton<ThirdManager>
 {
 };
 

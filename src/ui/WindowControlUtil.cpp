@@ -1,4 +1,4 @@
-#include "ui/WindowControUtil.h"
+#include "ui/WindowControlUtil.h"
 
 #include <algorithm>
 #include <deque>
@@ -8,7 +8,7 @@
 #include "ui/UICenterMasterManager.h"
 #include "ui/WindowPrefabDefine.h"
 
-namespace game::WindowControUtil
+namespace game::WindowControlUtil
 {
 
 std::function<void()> checkGuide;
@@ -128,4 +128,4 @@ std::vector<WindowID> CurrentShownWindowList()
     return list;
 }
 
-} // namespace game::WindowControUtil
+} // namespace game::WindowControlUtil

@@ -1,4 +1,4 @@
-#include "game/currency/ShopIncomPropContoller.h"
+#include "game/currency/ShopIncomePropController.h"
 
 #include <algorithm>
 
@@ -27,7 +27,7 @@ const std::vector<ShopIncomePropConfigModel>& Props()
 
 } // namespace
 
-ShopIncomPropContoller::ShopIncomPropContoller(SceneId map)
+ShopIncomePropController::ShopIncomePropController(SceneId map)
     : map(map),
       model(SingletonManager::Instance().SceneDataHandle(map).ShopIncomePropSaveStr.GetJson<ShopIncomeSaveModel>())
 {
@@ -35,7 +35,7 @@ ShopIncomPropContoller::ShopIncomPropContoller(SceneId map)
     model.BuffStartTime = std::min(model.BuffStartTime, TimeManager::CurrentUtcSeconds());
 }
 
-std::int64_t ShopIncomPropContoller::BuffCountDown() const
+std::int64_t ShopIncomePropController::BuffCountDown() const
 {
     if (model.BuffTime < 1)
         return 0;
@@ -43,17 +43,17 @@ std::int64_t ShopIncomPropContoller::BuffCountDown() const
     return std::clamp<std::int64_t>(left, 0, model.BuffTime);
 }
 
-float ShopIncomPropContoller::CashBonus() const
+float ShopIncomePropController::CashBonus() const
 {
     return InBuffState() ? Props().front().CashBonus : 1;
 }
 
-float ShopIncomPropContoller::KitchenBonus() const
+float ShopIncomePropController::KitchenBonus() const
 {
     return InBuffState() ? Props().front().KitchenBonus : 1;
 }
 
-void ShopIncomPropContoller::UpdateBuffTime()
+void ShopIncomePropController::UpdateBuffTime()
 {
     if (model.BuffTime < 1)
         return;
@@ -66,25 +66,25 @@ void ShopIncomPropContoller::UpdateBuffTime()
     MessageManager::Instance().SendMessage(MessageName::ShopIncomePropBuffTimeChange);
 }
 
-void ShopIncomPropContoller::GetReward(const ShopIncomePropConfigModel& prop, bool byVideo)
+void ShopIncomePropController::GetReward(const ShopIncomePropConfigModel& prop, bool byVideo)
 {
     if (prop.Price != 0)
         Pay(prop.Price);
     else if (byVideo)
-        FreeTimesManager::Instance().AddFreeFrequncy(FreeTimesType::IncomeUp);
+        FreeTimesManager::Instance().AddFreeFrequency(FreeTimesType::IncomeUp);
     else
         Pay(CsvConfigManager::Instance().CommonConfig().ShopConfig.FreeIncomePropPrice);
     AddBuffTime(prop.Duration);
 }
 
-void ShopIncomPropContoller::Pay(int diamonds) const
+void ShopIncomePropController::Pay(int diamonds) const
 {
     SingletonManager::Instance().CurrencyManager().DiamondChange(diamonds, false, DiamondPlace::IncomeProp);
     EventLogger::Instance().LogMainEvent("use_diamond_for", fmt::format("IncomeProp_{}", diamonds));
     DiamondSumManager::Instance().AddMinusDiamondNum(UseDiamondSum::IncomeProp_Sum, diamonds);
 }
 
-bool ShopIncomPropContoller::UseProp(const ShopIncomePropConfigModel& prop)
+bool ShopIncomePropController::UseProp(const ShopIncomePropConfigModel& prop)
 {
     if (!HasProp(prop.PropId))
         return false;
@@ -93,7 +93,7 @@ bool ShopIncomPropContoller::UseProp(const ShopIncomePropConfigModel& prop)
     return true;
 }
 
-void ShopIncomPropContoller::AddBuffTime(int seconds)
+void ShopIncomePropController::AddBuffTime(int seconds)
 {
     const bool isNew = model.BuffTime == 0;
     model = {static_cast<int>(seconds + BuffCountDown()), TimeManager::CurrentUtcSeconds()};
@@ -103,12 +103,12 @@ void ShopIncomPropContoller::AddBuffTime(int seconds)
     SaveData();
 }
 
-bool ShopIncomPropContoller::ShowRedDot() const
+bool ShopIncomePropController::ShowRedDot() const
 {
     return HasProp() && GameStateManager::Instance().UnlockIncomeUp();
 }
 
-void ShopIncomPropContoller::SaveData() const
+void ShopIncomePropController::SaveData() const
 {
     SingletonManager::Instance().SceneDataHandle(map).ShopIncomePropSaveStr.SetJson(model);
 }

@@ -1,5 +1,5 @@
 // The income boost: how long it lasts, what it costs, and whose it is.
-#include "game/currency/ShopIncomPropContoller.h"
+#include "game/currency/ShopIncomePropController.h"
 
 #include "config/CsvConfigManager.h"
 #include "game/currency/CurrencyManager.h"
@@ -12,16 +12,16 @@ namespace game
 namespace
 {
 
-class ShopIncomPropContollerTest : public GameTest
+class ShopIncomePropControllerTest : public GameTest
 {
 protected:
-    ShopIncomPropContoller& Boost() { return managers.ShopManager().ShopIncomPropContoller(); }
+    ShopIncomePropController& Boost() { return managers.ShopManager().ShopIncomePropController(); }
 
     const std::vector<ShopIncomePropConfigModel>& props = CsvConfigManager::Instance().ShopIncomePropConfigList();
     Announcements announced{{MessageName::ShopIncomePropBuffStateChange, MessageName::ShopIncomePropBuffTimeChange}};
 };
 
-TEST_F(ShopIncomPropContollerTest, LastsLongerWithEachProp)
+TEST_F(ShopIncomePropControllerTest, LastsLongerWithEachProp)
 {
     constexpr auto state = MessageName::ShopIncomePropBuffStateChange, time = MessageName::ShopIncomePropBuffTimeChange;
     Boost().UpdateBuffTime();
@@ -47,7 +47,7 @@ TEST_F(ShopIncomPropContollerTest, LastsLongerWithEachProp)
     EXPECT_TRUE(announced.Take().empty());
 }
 
-TEST_F(ShopIncomPropContollerTest, BelongsToItsMap)
+TEST_F(ShopIncomePropControllerTest, BelongsToItsMap)
 {
     Boost().GetReward(props.front(), true);
     Enter(SceneId::Scene2);
@@ -56,7 +56,7 @@ TEST_F(ShopIncomPropContollerTest, BelongsToItsMap)
     EXPECT_TRUE(Boost().InBuffState());
 }
 
-TEST_F(ShopIncomPropContollerTest, DoesNotRunForYearsAfterTheClockWasWrong)
+TEST_F(ShopIncomePropControllerTest, DoesNotRunForYearsAfterTheClockWasWrong)
 {
     SetTime(start + 100'000'000);
     Boost().GetReward(props.front(), true);
@@ -66,7 +66,7 @@ TEST_F(ShopIncomPropContollerTest, DoesNotRunForYearsAfterTheClockWasWrong)
     EXPECT_FALSE(Boost().InBuffState());
 }
 
-TEST_F(ShopIncomPropContollerTest, CostsDiamondsOrAVideo)
+TEST_F(ShopIncomePropControllerTest, CostsDiamondsOrAVideo)
 {
     auto& accounts = managers.CurrencyManager();
     accounts.DiamondChange(1000, true, DiamondPlace::Debug);
@@ -80,7 +80,7 @@ TEST_F(ShopIncomPropContollerTest, CostsDiamondsOrAVideo)
     EXPECT_EQ(saved.CostDiamondSumString.Get(), fmt::format(R"({{"Use_Total":{0},"IncomeProp_Sum":{0}}})", price));
 }
 
-TEST_F(ShopIncomPropContollerTest, KeepsPropsForAllMaps)
+TEST_F(ShopIncomePropControllerTest, KeepsPropsForAllMaps)
 {
     const auto& prop = props[1];
     EXPECT_FALSE(Boost().UseProp(prop));

@@ -9,7 +9,7 @@
 namespace game
 {
 
-class CustomPrefes
+class CustomPrefs
 {
 public:
     // None when the key was never written, or when its text is damaged (see SetAside).
