@@ -9,6 +9,7 @@
 #include <span>
 #include <vector>
 
+#include "engine/core/Object.h"
 #include "ui/MessageName.h"
 #include "ui/MessageValue.h"
 
@@ -42,7 +43,14 @@ protected:
     void RegisterMessages();
 
 private:
+    friend class MessageManager;
+
+    struct Life final : engine::Object
+    {
+    };
+
     std::vector<MessageName> messageList; // registered now
+    Life life;                            // by which a message that is under way knows whether this is still there
 };
 
 } // namespace game

@@ -1,6 +1,7 @@
 #include "ui/MessageManager.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/core/World.h"
 
@@ -20,7 +21,7 @@ MessageManager::Listeners& MessageManager::Change(MessageName name)
 
 void MessageManager::RegisterMessage(MessageName name, MessageListener& listener)
 {
-    Change(name).push_back(&listener);
+    Change(name).push_back({&listener, listener.life.LifeTicket()});
 }
 
 void MessageManager::RemoveMessageListener(MessageName name, MessageListener& listener)
@@ -28,7 +29,7 @@ void MessageManager::RemoveMessageListener(MessageName name, MessageListener& li
     if (!HasMessageListener(name))
         return;
     auto& listeners = Change(name);
-    const auto last = std::find(listeners.rbegin(), listeners.rend(), &listener);
+    const auto last = std::ranges::find(listeners | std::views::reverse, &listener, &Entry::listener);
     if (last != listeners.rend())
         listeners.erase(std::next(last).base());
     if (listeners.empty())
@@ -38,8 +39,10 @@ void MessageManager::RemoveMessageListener(MessageName name, MessageListener& li
 void MessageManager::Deliver(const MessageBody& message) const
 {
     const auto listeners = messageDic.at(message.name);
-    for (auto* listener : *listeners)
+    for (const auto& [listener, life] : *listeners)
     {
+        if (!engine::Object::IsAlive(life))
+            continue;
         try
         {
             listener->HandleMessage(message);

@@ -4,7 +4,7 @@
 //     MessageManager::Instance().SendMessage(MessageName::CustomerNumberChange, business, added);
 //
 // For the main thread. A listener may send, register and remove: who is registered meanwhile is first called by the
-// next send, and who is removed may still be called by the present one.
+// next send, and who is removed is still called by the present one, unless it is gone.
 #pragma once
 
 #include <array>
@@ -35,7 +35,12 @@ public:
     }
 
 private:
-    using Listeners = std::vector<MessageListener*>;
+    struct Entry
+    {
+        MessageListener* listener;
+        engine::Object::Ticket life;
+    };
+    using Listeners = std::vector<Entry>;
 
     void Deliver(const MessageBody& message) const;
     Listeners& Change(MessageName name);

@@ -13,7 +13,7 @@ class MessageTest : public Scene
 {
 protected:
     // Writes its name down for each message, and then does what it is told.
-    struct Ear : MessageListener
+    struct Ear final : MessageListener
     {
         Ear(MessageTest& test, char name) : test(test), name(name) {}
         void HandleMessage(const MessageBody& message) override
@@ -73,6 +73,19 @@ TEST_F(MessageTest, ADeliveryIsNotDisturbedByWhatItCauses)
     bus.RegisterMessage(MessageName::CoinsChange, b);
     a.then = [this](const MessageBody&) { bus.SendMessage(MessageName::CoinsChange); };
     EXPECT_EQ(Send(), "abc");
+}
+
+TEST_F(MessageTest, WhoIsGoneHearsNothingMore)
+{
+    std::optional<Ear> gone(std::in_place, *this, 'x');
+    for (auto* ear : {&a, &*gone, &b})
+        Register(*ear);
+    a.then = [&](const MessageBody&)
+    {
+        Remove(*gone);
+        gone.reset();
+    };
+    EXPECT_EQ(Send(), "ab");
 }
 
 TEST_F(MessageTest, AFailureStaysWithItsListener)
