@@ -2,7 +2,6 @@
 // logged and reads as none.
 #pragma once
 
-#include <memory>
 #include <optional>
 #include <stdexcept>
 #include <string>
@@ -22,7 +21,6 @@ std::string GetPrefab(std::string_view name, bool isView);
 
 // Folder "1" has what is the same everywhere, the others the drawings of their country.
 const engine::Atlas* GetAtlas(std::string_view name, std::string_view folder);
-std::shared_ptr<engine::Texture> GetTexture2D(std::string_view name);
 const engine::FigureData* GetSkeletonDataAsset(std::string_view name);
 const engine::PositionDefine* GetPosConfig(std::string_view name);
 

@@ -37,13 +37,6 @@ TEST_F(ContentTest, IsKeptWhenFound)
     const auto* path = ResourceUtil::GetPosConfig("Street/1");
     ASSERT_NE(path, nullptr);
     EXPECT_EQ(ResourceUtil::GetPosConfig("Street/1"), path);
-
-    EXPECT_EQ(ResourceUtil::GetTexture2D("sky"), nullptr);
-    Write("Texture/sky.qoi", std::string_view("qoif\0\0\1\2\0\0\0\3", 12));
-    const auto sky = ResourceUtil::GetTexture2D("sky");
-    ASSERT_NE(sky, nullptr);
-    EXPECT_EQ(sky->Size(), engine::Vec2(258, 3));
-    EXPECT_EQ(ResourceUtil::GetTexture2D("sky"), sky);
 }
 
 TEST_F(ContentTest, DamagedSettingsNameTheirFile)

@@ -4,7 +4,6 @@
 #include "engine/core/World.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/DebugManager.h"
-#include "foundation/ResourceUtil.h"
 #include "game/state/GameStateManager.h"
 #include "game/state/SoundManager.h"
 #include "services/CommonDataManager.h"
@@ -45,7 +44,7 @@ void SplashView::OnShowWindow(BaseWindowContextData*)
 {
     SoundManager::Instance().ChangeAudioSourceState(false);
     const bool isChinese = GameStateManager::Instance().IsUseChinese();
-    _Bg->SetTexture(ResourceUtil::GetTexture2D(isChinese ? "splash_chinese" : "splash_english"));
+    _Bg->SetTexture(engine::Picture::Load(isChinese ? "Texture/splash_chinese" : "Texture/splash_english"));
     EventLogger::Instance().LogOpenPageEvent("Splash_loading");
     StartRoutine(UpdateProgress());
 }

@@ -3,6 +3,8 @@
 #include <SDL_surface.h>
 
 #include "engine/draw/Graphics.h"
+#include "engine/Folder.h"
+#include "engine/services/Content.h"
 #include "engine/widgets/Picture.h"
 #include "engine/widgets/Play.h"
 
@@ -113,4 +115,20 @@ TEST_F(Sprites, APictureShowsItsWholeTexture)
     EXPECT_EQ(picture.Size(), Vec2(30, 30));
     picture.SetSize(120, 120);
     EXPECT_EQ(Samples(node), "aabbcc aabbcc ddeeff gghhii gghhii");
+}
+
+TEST_F(Sprites, PicturesAreSharedAndGoWithTheLastWhoShowsThem)
+{
+    const Folder folder;
+    Content::Instance().SetRoot(folder.path);
+    EXPECT_EQ(Picture::Load("sky"), nullptr);
+    EXPECT_EQ(errors.size(), 1u);
+    folder.Write("sky.qoi", std::string_view("qoif\0\0\1\2\0\0\0\3", 12));
+    auto sky = Picture::Load("sky");
+    ASSERT_NE(sky, nullptr);
+    EXPECT_EQ(sky->Size(), Vec2(258, 3));
+    EXPECT_EQ(Picture::Load("sky"), sky);
+    const std::weak_ptr known = sky;
+    sky = nullptr;
+    EXPECT_TRUE(known.expired());
 }
