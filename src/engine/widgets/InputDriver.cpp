@@ -15,7 +15,8 @@ namespace engine
 namespace
 {
 
-constexpr float slop = 20; // design units that a resting finger may move
+constexpr float slop = 20;     // design units that a resting finger may move
+constexpr float tapReach = 60; // and how far one may stray that still taps
 
 Vec2 WorldPoint(Vec2 pixel)
 {
@@ -104,6 +105,7 @@ void InputDriver::Down(Vec2 pixel, int which)
         return;
     finger = which;
     start = now = pixel;
+    strayed = false;
     auto* node = Touched(pixel);
     if (focus && &focus->Host() != node)
         focus = nullptr;
@@ -123,19 +125,25 @@ void InputDriver::Move(Vec2 pixel, int which)
     if (finger != which)
         return;
     now = pixel;
+    strayed |= HasMoved(tapReach);
     if (dragged || TurnsIntoDrag())
         FollowDrag();
+}
+
+bool InputDriver::HasMoved(float units) const
+{
+    return glm::distance(start, now) >= units * Screen::Current().PixelsPerUnit();
 }
 
 bool InputDriver::TurnsIntoDrag()
 {
     auto* node = pressed.Get();
-    const Vec2 way{now.x - start.x, start.y - now.y};
-    if (!node || glm::length(way) < slop * Screen::Current().PixelsPerUnit())
+    if (!node || !HasMoved(slop))
         return false;
     const auto* held = node->Get<PressArea>();
     if (held && held->TapSkipped())
         return false;
+    const Vec2 way{now.x - start.x, start.y - now.y};
     for (auto* above = node; above; above = above->Parent())
     {
         auto* area = above->Get<DragArea>();
@@ -193,7 +201,7 @@ void InputDriver::Up(Vec2 pixel, int which)
 
     const auto node = pressed;
     const auto* held = node ? node->Get<PressArea>() : nullptr;
-    const bool isTap = node && Touched(pixel) == node.Get() && !(held && held->TapSkipped());
+    const bool isTap = node && !strayed && Touched(pixel) == node.Get() && !(held && held->TapSkipped());
     Release();
     if (!isTap || !IsReachable(*node))
         return;

@@ -47,6 +47,7 @@ public:
 private:
     void StartDrag(DragArea& area, Vec2 from);
     void FollowDrag();
+    bool HasMoved(float units) const;
     bool TurnsIntoDrag();
     void Hover(Node* surface);
     void Release();
@@ -54,6 +55,7 @@ private:
     DrawList touchable;
     std::optional<int> finger;
     Vec2 start{0, 0}, now{0, 0};
+    bool strayed = false; // too far for a tap
     Ref<Node> pressed, hovered;
     Ref<DragArea> dragged;
     Ref<Input> focus;

@@ -98,7 +98,8 @@ TEST_F(Touch, WhatHappensUnderTheFingerDecidesAboutTheTap)
     EXPECT_EQ(touch([] {}), "+-key ");
     EXPECT_EQ(touch([&] { key.Get<PressArea>()->SkipTap(); }), "+-");
     EXPECT_EQ(touch([] {}), "+-key ");
-    EXPECT_EQ(touch([&] { finger.Move(Pixel({200, 0})); }), "+-key ") << "it came back";
+    EXPECT_EQ(touch([&] { finger.Move(Pixel({-10, 0})); }), "+-key ");
+    EXPECT_EQ(touch([&] { finger.Move(Pixel({200, 0})); }), "+-") << "a swipe, though it came back";
     EXPECT_EQ(touch([&] { finger.Cancel(); }), "+-");
     EXPECT_EQ(touch([&] { Key(ui, "cover", {0, 0}, {500, 500}, 1); }), "+-");
     ui.Find("cover")->Destroy();
