@@ -60,6 +60,7 @@ std::coroutine_handle<> Routine::Finish::await_suspend(Handle routine) const noe
     if (promise.outer && !promise.task->ended)
         return promise.outer;
     promise.task->ended = true;
+    promise.task->root.handle.promise().failure = promise.failure; // nobody else will ask for it
     return std::noop_coroutine();
 }
 

@@ -211,21 +211,22 @@ void World::Purge()
             if (std::exchange(component.created, false))
                 Contain(component, "OnDestroy", [&] { component.OnDestroy(); });
         };
-        for (std::size_t i = 0; i < nodesToFree.size(); ++i)
+        for (std::size_t i = 0, k = 0; i < nodesToFree.size() || k < componentsToFree.size();)
         {
-            auto& node = *nodesToFree[i];
-            if (node.active)
-                node.SwitchOff();
-            node.Visit(true,
-                       [&](const Node& below)
-                       {
-                           for (std::size_t k = 0; k < below.components.size(); ++k)
-                               sayGoodbye(*below.components[k]);
-                       });
-        }
-        for (std::size_t i = 0; i < componentsToFree.size(); ++i)
-        {
-            auto* component = componentsToFree[i].Get();
+            if (i < nodesToFree.size())
+            {
+                auto& node = *nodesToFree[i++];
+                if (node.active)
+                    node.SwitchOff();
+                node.Visit(true,
+                           [&](const Node& below)
+                           {
+                               for (std::size_t c = 0; c < below.components.size(); ++c)
+                                   sayGoodbye(*below.components[c]);
+                           });
+                continue;
+            }
+            auto* component = componentsToFree[k++].Get();
             if (component && component->created)
             {
                 if (component->host->active)

@@ -65,7 +65,7 @@ private:
         const auto tell = listener; // it may replace itself
         if (!tell)
             return;
-        tell(Event::Displayed, "desktop@video@0");
+        Contain("a video", "its display", [&] { tell(Event::Displayed, "desktop@video@0"); });
         tell(Event::Rewarded, "desktop@video");
     }
 

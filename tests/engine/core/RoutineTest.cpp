@@ -69,6 +69,19 @@ public:
         co_await Fail();
     }
 
+    Routine FailAtTheEnd()
+    {
+        co_await NextFrame{};
+        StopAllRoutines();
+        throw std::runtime_error("no such shelf");
+    }
+
+    Routine Outlive()
+    {
+        co_await FailAtTheEnd();
+        steps.push_back("never");
+    }
+
     Routine Photograph()
     {
         co_await EndOfFrame{};
@@ -128,8 +141,12 @@ TEST_F(Routines, AnErrorGoesToTheOuterRoutineAndAtLastToTheLog)
     stage.StartRoutine(stage.Guard());
     Frames(3);
     EXPECT_EQ(stage.steps, (Steps{"caught"}));
-    ASSERT_EQ(errors.size(), 1u);
-    EXPECT_NE(errors[0].find("no such shelf"), std::string::npos);
+    stage.StartRoutine(stage.Outlive());
+    Frames(3);
+    EXPECT_EQ(stage.steps, (Steps{"caught"}));
+    ASSERT_EQ(errors.size(), 2u);
+    for (const auto& error : errors)
+        EXPECT_NE(error.find("no such shelf"), std::string::npos);
 }
 
 TEST_F(Routines, SomeWaitForThePictureOfTheFrame)

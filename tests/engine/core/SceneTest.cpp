@@ -132,6 +132,19 @@ TEST_F(Scene, NodesMayBeAddedAndDestroyedFromAnyHook)
     EXPECT_TRUE(errors.empty());
 }
 
+TEST_F(Scene, AComponentThatEndsMayTakeANodeAlong)
+{
+    auto& other = world.Root().AddChild("other");
+    other.Add<Diary>();
+    auto& caller = world.Root().AddChild("home").Add<Caller>();
+    caller.destroy = [&] { other.Destroy(); };
+    caller.Destroy();
+    Diary::Take();
+    world.EndFrame();
+    EXPECT_EQ(Diary::Take(), (Hooks{"other.disable", "other.destroy"}));
+    EXPECT_NE(world.Find("home"), nullptr);
+}
+
 TEST_F(Scene, WhoLeavesWhenSwitchedOffTakesNobodyAlong)
 {
     class Leaver : public Component

@@ -57,7 +57,10 @@ TEST_F(PlatformTest, TheDesktopsVideoIsWatchedAfterAMoment)
 {
     std::vector<std::string> events;
     platform.ads->listener = [&](VideoAds::Event event, const std::string& message)
-    { events.push_back((event == VideoAds::Event::Rewarded ? "reward " : "other ") + message); };
+    {
+        events.push_back((event == VideoAds::Event::Rewarded ? "reward " : "other ") + message);
+        throw std::runtime_error("a fault keeps no reward back");
+    };
     EXPECT_TRUE(platform.ads->CanShow());
     platform.ads->Show();
     EXPECT_FALSE(platform.ads->CanShow()) << "one at a time";
