@@ -42,13 +42,13 @@ void BakeDrawings(const fs::path& content, Output& output)
 {
     const Library library(content);
     auto themes = ReadThemes(library);
-    BakeTextures(library, themes, output);
-
     Studio studio;
+    const Textures textures(library, studio, themes);
     CollectSprites(library, studio, themes);
     People people(library, studio, themes);
     const Puppets puppets(library, studio, themes.front());
-    studio.Draw();
+    studio.Draw(output);
+    textures.Finish(studio, output);
     people.Finish(themes, output);
     puppets.Finish(studio, themes.front(), output);
     CopyFolder(content, "Figures/rigs", output);

@@ -35,6 +35,7 @@ public:
     Drawing(const fs::path& file, const Palette& palette);
 
     const fs::path& File() const { return file; }
+    const std::string& Text() const { return text; }
     const Box& ViewBox() const { return viewBox; }
     const std::array<double, 4>& Slice() const { return slice; }
     double Scale() const { return scale; } // 0 when not given

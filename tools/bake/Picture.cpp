@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <array>
+#include <cstdio>
 #include <cstdlib>
 #include <memory>
 
 #include <cairo.h>
+#include <fmt/format.h>
 
 #define QOI_IMPLEMENTATION
 #pragma clang diagnostic push
@@ -88,6 +90,29 @@ Picture Picture::From(cairo_surface_t* surface, bool whole)
         std::transform(row(y) + picture.left, row(y) + picture.left + picture.width, std::back_inserter(picture.pixels),
                        Straight);
     Spread(picture);
+    return picture;
+}
+
+std::string Picture::Bytes() const
+{
+    return fmt::format("{} {}\n{}", left, top, EncodeQoi(pixels, width, height));
+}
+
+Picture Picture::From(const std::string& bytes)
+{
+    Picture picture;
+    int start = 0;
+    qoi_desc size{};
+    if (std::sscanf(bytes.c_str(), "%d %d\n%n", &picture.left, &picture.top, &start) != 2)
+        return {};
+    const std::unique_ptr<void, decltype(&std::free)> read(
+        qoi_decode(bytes.data() + start, static_cast<int>(bytes.size()) - start, &size, 4), std::free);
+    if (!read)
+        return {};
+    picture.width = static_cast<int>(size.width);
+    picture.height = static_cast<int>(size.height);
+    const auto* first = static_cast<const std::uint32_t*>(read.get());
+    picture.pixels.assign(first, first + picture.width * picture.height);
     return picture;
 }
 

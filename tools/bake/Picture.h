@@ -19,6 +19,10 @@ struct Picture
     // Takes what was drawn on a surface. `whole` keeps the margins.
     static Picture From(_cairo_surface* surface, bool whole);
 
+    // As a file, and back; an empty picture when the file holds none.
+    std::string Bytes() const;
+    static Picture From(const std::string& bytes);
+
     bool operator==(const Picture&) const = default;
 };
 

@@ -25,6 +25,17 @@ std::string ReadText(const fs::path& file)
     return std::move(text).str();
 }
 
+std::string StampOf(const fs::path& file)
+{
+    return fmt::format("{} {} {}\n", file.string(), fs::file_size(file),
+                       fs::last_write_time(file).time_since_epoch().count());
+}
+
+fs::path ThisProgram()
+{
+    return fs::read_symlink("/proc/self/exe");
+}
+
 int LineAt(std::string_view text, std::size_t place)
 {
     const auto before = text.substr(0, place);
@@ -38,10 +49,12 @@ void Output::Write(const fs::path& path, std::string_view bytes)
     if (fs::exists(file) && fs::file_size(file) == bytes.size() && ReadText(file) == bytes)
         return;
     fs::create_directories(file.parent_path());
-    std::ofstream stream(file, std::ios::binary | std::ios::trunc);
+    const auto unfinished = file.string() + ".new"; // who is interrupted leaves no half file behind
+    std::ofstream stream(unfinished, std::ios::binary | std::ios::trunc);
     stream.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
     if (!stream.flush())
         throw Fault(file, 1, "cannot be written");
+    fs::rename(unfinished, file);
 }
 
 void Output::RemoveOthers(const fs::path& folder) const

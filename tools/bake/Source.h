@@ -20,6 +20,10 @@ public:
 
 std::string ReadText(const fs::path& file);
 
+// A line that is another one as soon as the file has changed.
+std::string StampOf(const fs::path& file);
+fs::path ThisProgram();
+
 // The number of the line in which a place of a text lies.
 int LineAt(std::string_view text, std::size_t place);
 
@@ -33,6 +37,9 @@ public:
 
     // A file that holds these bytes already is left alone.
     void Write(const fs::path& path, std::string_view bytes);
+
+    // A file of an earlier time is still good.
+    void Keep(const fs::path& path) { written.insert(root / path); }
 
     // Removes what stands in a folder and was not written.
     void RemoveOthers(const fs::path& folder) const;

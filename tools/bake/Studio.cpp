@@ -8,6 +8,7 @@
 #include <unordered_map>
 
 #include <cairo.h>
+#include <fmt/format.h>
 
 #include "Parallel.h"
 
@@ -15,6 +16,8 @@ namespace bake
 {
 namespace
 {
+
+const fs::path album = ".made/pictures";
 
 struct Destroy
 {
@@ -69,6 +72,18 @@ Picture Render(const Recipe& recipe)
     return picture;
 }
 
+// The file that keeps a picture. Its name stands for all that the picture is made of.
+fs::path FileOf(const Recipe& recipe)
+{
+    static const auto program = StampOf(ThisProgram());
+    auto sources = fmt::format("{}{} {} {} {} {} {}", program, recipe.pixelsPerUnit, recipe.x, recipe.y, recipe.width,
+                               recipe.height, recipe.whole);
+    for (const auto& layer : recipe.layers)
+        sources +=
+            fmt::format("\n{} {} {}\n{}{}", layer.offset, layer.far, layer.group, layer.css, layer.drawing->Text());
+    return album / fmt::format("{:016x}", std::hash<std::string>{}(sources));
+}
+
 std::size_t Hash(const Picture& picture)
 {
     const std::string_view bytes(reinterpret_cast<const char*>(picture.pixels.data()), picture.pixels.size() * 4);
@@ -82,13 +97,28 @@ std::size_t Studio::Order(const Recipe& recipe)
     return orders.emplace(recipe, orders.size()).first->second;
 }
 
-void Studio::Draw()
+void Studio::Draw(Output& output)
 {
     std::vector<const Recipe*> recipes(orders.size());
     for (const auto& [recipe, order] : orders)
         recipes[order] = &recipe;
     pictures.resize(recipes.size());
-    Parallel(recipes.size(), [&](std::size_t i) { pictures[i] = Render(*recipes[i]); });
+    std::vector<fs::path> files(recipes.size());
+    std::vector<std::string> drawn(recipes.size());
+    Parallel(recipes.size(),
+             [&](std::size_t i)
+             {
+                 files[i] = FileOf(*recipes[i]);
+                 if (const auto known = output.Root() / files[i]; fs::exists(known))
+                     pictures[i] = Picture::From(ReadText(known));
+                 if (!pictures[i].pixels.empty())
+                     return;
+                 pictures[i] = Render(*recipes[i]);
+                 drawn[i] = pictures[i].Bytes();
+             });
+    for (std::size_t i = 0; i < files.size(); ++i)
+        drawn[i].empty() ? output.Keep(files[i]) : output.Write(files[i], drawn[i]);
+    output.RemoveOthers(album);
 
     same.resize(recipes.size());
     std::unordered_multimap<std::size_t, std::size_t> known;

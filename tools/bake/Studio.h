@@ -1,4 +1,5 @@
-// Draws everything that the build needs, each different picture once, on all cores.
+// Draws everything that the build needs, each different picture once, on all cores. What was drawn before, from the
+// same sources, is taken from the output folder.
 #pragma once
 
 #include <map>
@@ -40,7 +41,7 @@ public:
     std::size_t Order(const Recipe& recipe);
 
     // Draws all orders. Those that turn out alike become one picture.
-    void Draw();
+    void Draw(Output& output);
 
     std::size_t Same(std::size_t order) const { return same[order]; } // the order that stands for it
     const Picture& operator[](std::size_t order) const { return pictures[same[order]]; }

@@ -231,6 +231,43 @@ TEST(Bake, OnlyWhatChangedIsMadeAgain)
     EXPECT_EQ(made("Atlas/common/kit-0.qoi"), page);
 }
 
+TEST(Bake, AChangeIsDrawnWhereverItIsSeenAndNothingElseIs)
+{
+    Source source;
+    const auto paint = [&](const char* file, const char* colour)
+    { source.Write(file, Drawing(fmt::format(R"(<g id="head"><path fill="{}" d="M4 2H12V6H4Z"/></g>)", colour))); };
+    paint("in/Atlas/1/Kit/sign.svg", "#FF0000");
+    paint("in/Figures/people/skin/round.svg", "#000000");
+    source.Write("in/Figures/people.tsv", fmt::format("{}Staff/ann\t*\tcook\t\tround\n", People));
+    source.Write("in/Atlas/1/Small/names.tsv", "sprite\tdrawing\nicon\tKit/box\n");
+    auto drawnAnew = [&, known = std::map<bake::fs::path, bake::fs::file_time_type>()]() mutable
+    {
+        source.Bake();
+        const auto before = std::exchange(known, {});
+        for (const auto& entry : bake::fs::directory_iterator(source.path / "out/.made/pictures"))
+            known[entry.path()] = entry.last_write_time();
+        return std::ranges::count_if(known, [&](const auto& picture)
+                                     { return std::ranges::find(before, picture) == before.end(); });
+    };
+    EXPECT_EQ(drawnAnew(), 4); // the icon is half as fine as the box
+
+    paint("in/Atlas/1/Kit/sign.svg", "#0000FF");
+    EXPECT_EQ(drawnAnew(), 1);
+    EXPECT_EQ(Baked(source, "1", "sign").pixel, Blue);
+
+    source.Write("in/themes/2.css", ".wall { fill: #0000FF }");
+    EXPECT_EQ(drawnAnew(), 2);
+    for (const auto* name : {"box", "icon"})
+    {
+        EXPECT_EQ(Baked(source, "1", name).pixel, Red) << name;
+        EXPECT_EQ(Baked(source, "2", name).pixel, Blue) << name;
+    }
+
+    paint("in/Figures/people/skin/round.svg", "#FF0000");
+    EXPECT_EQ(drawnAnew(), 1);
+    EXPECT_EQ(Baked(source, "1", "head/1").pixel, Red);
+}
+
 TEST(Bake, FaultsNameFileAndLine)
 {
     struct Case
