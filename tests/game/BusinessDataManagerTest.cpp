@@ -150,7 +150,7 @@ TEST_F(BusinessDataManagerTest, PaymentsAreSavedWithWhatTheyBring)
 
 TEST_F(BusinessDataManagerTest, LivesWithDamagedSaves)
 {
-    for (const auto* text : {"{", "[]", R"({"1":-5})", R"({"77":5})", R"({"one":5})", "{}"})
+    for (const auto* text : {"{", "[]", R"({"1":-5})", R"({"1":"x"})", "{}"})
     {
         managers.SceneDataHandle().UnlockBusinessLevelDic.Set(text);
         managers.SceneDataHandle().CustomerSaveStr.Set(text);
@@ -159,6 +159,11 @@ TEST_F(BusinessDataManagerTest, LivesWithDamagedSaves)
         EXPECT_EQ(Saved(), R"({"1":1})") << text;
         EXPECT_TRUE(managers.CustomerManger().IsEmpty(BusinessType::Bi_1));
     }
+    managers.SceneDataHandle().UnlockBusinessLevelDic.Set(R"({"1":2,"77":5,"roof":6})"); // of a later version
+    Reload();
+    Businesses().UnlockBi(2);
+    EXPECT_EQ(Saved(), R"({"77":5,"roof":6,"1":2,"2":1})");
+
     managers.SceneDataHandle().UnlockBusinessLevelDic.Set(R"({"1":100000})");
     Reload();
     EXPECT_TRUE(Businesses().BiReachMaxLevel(1));

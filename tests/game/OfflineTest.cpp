@@ -42,9 +42,32 @@ TEST_F(OfflineTest, PaysShortAbsencesAtOnce)
     EXPECT_EQ(PaidAfter(59), 59);
     EXPECT_EQ(PaidAfter(0), 0);
     EXPECT_EQ(PaidAfter(10), 10);
-    EXPECT_EQ(PaidAfter(-3600), 0); // the clock was set back
-    EXPECT_EQ(Waiting(), 0);
-    EXPECT_EQ(PaidAfter(5), 5);
+}
+
+TEST_F(OfflineTest, PaysNoTimeTwice)
+{
+    const auto turnClock = [this](std::int64_t seconds)
+    {
+        const auto paid = PaidAfter(seconds);
+        const auto offer = *managers.OfflineManager().GetOfflineDataModel();
+        managers.OfflineManager().GetOfflineReward(offer, 1);
+        managers.OfflineManager().SaveUserLeaveData();
+        Reload();
+        return paid + Paid();
+    };
+    EXPECT_EQ(turnClock(3600), 3600);
+    for (int round = 0; round < 3; ++round)
+    {
+        EXPECT_EQ(turnClock(-3600), 0);
+        EXPECT_EQ(turnClock(3600), 0);
+    }
+    EXPECT_EQ(turnClock(5), 5);
+
+    constexpr std::int64_t century = 3'153'600'000;
+    EXPECT_EQ(turnClock(century), most);
+    EXPECT_EQ(turnClock(-century), 0);
+    EXPECT_EQ(turnClock(most), 0); // has been paid
+    EXPECT_EQ(turnClock(60), 60);
 }
 
 TEST_F(OfflineTest, OffersLongAbsencesOnce)

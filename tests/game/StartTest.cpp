@@ -6,6 +6,8 @@
 #include "engine/Folder.h"
 #include "game/Game.h"
 #include "game/state/GameValues.h"
+#include "game/state/OfflineManager.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -50,6 +52,12 @@ protected:
         session->Pause(false);
         Play(1);
     }
+    // Seconds that a map has earned and the player has not taken.
+    static std::int64_t WaitingOn(SceneId map)
+    {
+        const auto data = SingletonManager::Instance().OfflineManager(map).GetOfflineDataModel();
+        return data ? data->OfflineTime : 0;
+    }
     static double Value(std::string_view name) { return std::stod(*engine::NamedValues::Read(name)); }
 
     Folder folder;
@@ -88,6 +96,34 @@ TEST_F(StartTest, PaysForPausesButNotForPlay)
     Start(world.Time().UtcMilliseconds() / 1000 + 20);
     EXPECT_GE(Value("cash") - cash, 20 * income);
     EXPECT_LE(Value("cash") - cash, 31 * income);
+}
+
+TEST_F(StartTest, SleepIsAnAbsence)
+{
+    const auto sleep = [this](int seconds)
+    {
+        world.Time().DriveUtc(world.Time().UtcMilliseconds() + seconds * 1000);
+        session->Step(0.1f);
+        SingletonManager::Instance().OfflineManager().SaveUserLeaveData();
+    };
+    Start(morning);
+    const auto income = Value("income");
+    const auto cash = Value("cash");
+    sleep(50);
+    EXPECT_NEAR(Value("cash") - cash, 50 * income, income);
+    sleep(3600);
+    EXPECT_NEAR(WaitingOn(SceneId::Main), 3600, 1);
+}
+
+TEST_F(StartTest, AnAbsenceWhileAMapLoadsCountsForTheMapThatWasLeft)
+{
+    Start(morning);
+    SceneLevelManager::Instance().SwitchScenes(SceneId::Scene2);
+    Away(3600);
+    EXPECT_EQ(Value("map"), 2);
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(WindowID::OfflineView));
+    EXPECT_NEAR(WaitingOn(SceneId::Main), 3600, 2);
+    EXPECT_EQ(WaitingOn(SceneId::Scene2), 0);
 }
 
 TEST_F(StartTest, ComesBackToTheLastMap)

@@ -1,5 +1,7 @@
 #include "engine/app/Session.h"
 
+#include <cmath>
+
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/platform/Platform.h"
@@ -11,7 +13,21 @@
 namespace engine
 {
 
-Session::Session(const std::function<void()>& start)
+namespace
+{
+
+constexpr std::int64_t longestStall = 5000; // milliseconds
+
+// Grows while there are no frames.
+std::int64_t DayAhead()
+{
+    const auto& time = World::Instance().Time();
+    return time.UtcMilliseconds() - std::llround(time.Now() * 1000.0);
+}
+
+} // namespace
+
+Session::Session(const std::function<void()>& start) : dayAhead(DayAhead())
 {
     Templates::Instance().SetRoot(Content::Instance().Root());
 
@@ -32,6 +48,12 @@ Session::Session(const std::function<void()>& start)
 void Session::Step(float seconds, const std::function<void()>& show)
 {
     auto& world = World::Instance();
+    if (DayAhead() - dayAhead > longestStall)
+    {
+        Pause(true);
+        Pause(false);
+    }
+    dayAhead = DayAhead();
     world.Update(seconds);
     if (show)
         show();
@@ -44,6 +66,7 @@ void Session::Pause(bool on)
     Audio::Instance().Pause(on);
     if (on)
         Store::Instance().Save();
+    dayAhead = DayAhead();
 }
 
 void Session::Quit()

@@ -1,6 +1,7 @@
 // One running game, whoever shows it: a window on a screen, or a program that only pretends to have one.
 #pragma once
 
+#include <cstdint>
 #include <functional>
 
 namespace engine
@@ -12,12 +13,16 @@ public:
     // Prepares the world and calls the game's own start, which loads the first scene.
     explicit Session(const std::function<void()>& start);
 
-    // One frame; the picture is taken between the updates and the end of the frame.
+    // One frame; the picture is taken between the updates and the end of the frame. Time that passed without frames
+    // (the machine slept, the process was stopped) is a pause that nobody announced: the game hears of it first.
     void Step(float seconds, const std::function<void()>& show = {});
 
     // The program goes to the background and comes back. What the game wants to keep is on the disk afterwards.
     void Pause(bool on);
     void Quit();
+
+private:
+    std::int64_t dayAhead; // milliseconds that the time of day was ahead of the game's time in the last frame
 };
 
 } // namespace engine

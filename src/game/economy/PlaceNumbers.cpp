@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "foundation/ConvertUtils.h"
+#include "engine/core/Text.h"
 
 namespace game
 {
@@ -15,7 +15,7 @@ int PlaceNumbers::Count() const
 
 void to_json(Json& json, const PlaceNumbers& places)
 {
-    json = Json::object();
+    json = places.strangers;
     for (int place = PlaceNumbers::first; place <= PlaceNumbers::last; ++place)
     {
         if (places[place] != 0)
@@ -27,10 +27,16 @@ void from_json(const Json& json, PlaceNumbers& places)
 {
     for (const auto& [name, value] : json.get_ref<const Json::object_t&>())
     {
+        const auto place = engine::ParseNumber<int>(name);
+        if (!place || !PlaceNumbers::Has(*place))
+        {
+            places.strangers[name] = value;
+            continue;
+        }
         const int number = value.get<int>();
         if (number < 0)
             throw std::out_of_range("a place has less than nothing");
-        places.Set(ConvertUtils::Str2Int(name), number);
+        places.Set(*place, number);
     }
 }
 

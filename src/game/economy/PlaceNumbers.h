@@ -30,6 +30,7 @@ private:
     static std::size_t IndexOf(int place) { return static_cast<std::size_t>(place - first); }
 
     std::array<int, last - first + 1> numbers{};
+    Json strangers = Json::object(); // places that only a later version knows
 };
 
 } // namespace game

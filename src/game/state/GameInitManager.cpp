@@ -26,6 +26,12 @@ namespace
 
 constexpr int secondsBetweenSaves = 10;
 
+// While a map loads, the time counts for the one that was left; the arrival pays for the other.
+bool MapIsPlayed()
+{
+    return SingletonManager::Instance().HasManagers() && !SceneLevelManager::Instance().IsLoading();
+}
+
 void CountDays()
 {
     auto& saved = CommonDataHandle::Instance();
@@ -86,9 +92,9 @@ void GameInitManager::Advance()
 {
     TimeManager::UpdateTime();
     WindowControlUtil::CheckQueueWindow();
-    auto& managers = SingletonManager::Instance();
-    if (!managers.HasManagers())
+    if (!MapIsPlayed())
         return;
+    auto& managers = SingletonManager::Instance();
     CurrencyGrants::Instance().BookArrived();
     if (std::exchange(cameBack, false))
         managers.OfflineManager().CheckOffline();
@@ -113,9 +119,8 @@ void GameInitManager::OnPause(bool paused)
 
 void GameInitManager::OnQuit()
 {
-    auto& managers = SingletonManager::Instance();
-    if (managers.HasManagers())
-        managers.OfflineManager().SaveUserLeaveData();
+    if (MapIsPlayed())
+        SingletonManager::Instance().OfflineManager().SaveUserLeaveData();
 }
 
 } // namespace game

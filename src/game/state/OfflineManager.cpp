@@ -23,8 +23,10 @@ OfflineManager::OfflineManager(SceneId map) : map(map)
 void OfflineManager::InitOffline()
 {
     const auto& saved = SingletonManager::Instance().SceneDataHandle(map).OfflineSaveStr;
-    if (!saved.Get().empty())
-        record = saved.GetJson<OfflineSaveModel>();
+    if (saved.Get().empty())
+        return;
+    record = saved.GetJson<OfflineSaveModel>();
+    paidUntil = record->UserLeaveTime;
 }
 
 void OfflineManager::SaveUserLeaveData()
@@ -38,9 +40,13 @@ void OfflineManager::SaveUserLeaveData()
     managers.SceneDataHandle(map).ForceToSave();
 }
 
+// A clock that was set back earns nothing twice: the income counts again from where it was paid. Only a clock that was
+// far ahead must not stop it for years.
 void OfflineManager::SaveRecord()
 {
-    record->UserLeaveTime = TimeManager::CurrentUtcSeconds() - offered;
+    const auto now = TimeManager::CurrentUtcSeconds();
+    paidUntil = std::clamp(paidUntil, now, now + CsvConfigManager::Instance().CommonConfig().OfflineConfig.MaxTime);
+    record->UserLeaveTime = paidUntil - offered;
     SingletonManager::Instance().SceneDataHandle(map).OfflineSaveStr.SetJson(*record);
 }
 
@@ -56,7 +62,7 @@ void OfflineManager::CheckOffline()
     if (!record || !guides.GuideGroupIsFinished(GuideGroup::KitchenFood))
         return;
 
-    const auto away = TimeManager::CurrentUtcSeconds() - record->UserLeaveTime - offered;
+    const auto away = TimeManager::CurrentUtcSeconds() - paidUntil;
     if (away < MinOfflineSeconds || guides.IsGuiding())
     {
         const auto earned = Earned(std::max<std::int64_t>(away, 0)); // below 0 when the clock was set back

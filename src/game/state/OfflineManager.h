@@ -65,7 +65,8 @@ private:
 
     const SceneId map;
     std::optional<OfflineSaveModel> record;
-    std::int64_t offered = 0; // seconds since the leave time that lie in open windows
+    std::int64_t paidUntil = 0; // or offered until
+    std::int64_t offered = 0;   // seconds before it that lie in open windows
 };
 
 } // namespace game

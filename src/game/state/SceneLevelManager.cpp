@@ -15,6 +15,11 @@
 namespace game
 {
 
+bool SceneLevelManager::IsLoading() const
+{
+    return engine::World::Instance().Routines().IsRunning(loading);
+}
+
 void SceneLevelManager::InitScene(SceneId map)
 {
     target = map;
@@ -23,11 +28,10 @@ void SceneLevelManager::InitScene(SceneId map)
 
 void SceneLevelManager::SwitchScenes(SceneId map)
 {
-    const bool isLoading = engine::World::Instance().Routines().IsRunning(loading);
-    if (map == current && !isLoading)
+    if (map == current && !IsLoading())
         return;
     target = map;
-    if (isLoading)
+    if (IsLoading())
         return;
     LeaveMap();
     StartLoading();

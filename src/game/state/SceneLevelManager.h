@@ -16,6 +16,9 @@ public:
     SceneId CurrentSceneId() const { return current; }
     std::string SceneIdString() const { return std::to_string(static_cast<int>(current)); } // "102"
 
+    // The player is between two maps, or the first one is not there yet.
+    bool IsLoading() const;
+
     bool IsMainScene() const { return current == SceneId::Main; }
     bool IsEvent() const { return IsEventSceneId(current); }
     bool IsJapanEvent() const { return current == SceneId::Scene2; } // the country maps, not the events
