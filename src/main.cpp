@@ -8,7 +8,7 @@
 #include "engine/app/Window.h"
 #include "engine/services/Device.h"
 #include "engine/services/Store.h"
-#include "game/state/StartGame.h"
+#include "game/maps/StartGame.h"
 
 namespace
 {

@@ -15,7 +15,8 @@ void ReadMap(benchmark::State& state)
     {
         for (auto _ : state)
         {
-            benchmark::DoNotOptimize(config.BiDataInfoConfigDic(map));
+            for (int business = 1; business <= game::MaxBiId(map); ++business)
+                benchmark::DoNotOptimize(config.BiDataInfoConfigList(map, business));
             benchmark::DoNotOptimize(config.BiUnlockCostModelDic(map));
             benchmark::DoNotOptimize(config.CustomerUnlockConfigList(map));
             benchmark::DoNotOptimize(config.ElevatorDataConfigList(map));

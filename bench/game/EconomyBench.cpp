@@ -2,14 +2,14 @@
 // through the building.
 #include <benchmark/benchmark.h>
 
-#include "game/currency/CurrencyManager.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/economy/CustomerManger.h"
-#include "game/economy/ElevatorManager.h"
-#include "game/economy/HallManager.h"
-#include "game/state/SceneLevelManager.h"
-#include "game/state/SingletonManager.h"
-#include "game/state/StartGame.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerManager.h"
+#include "game/building/ElevatorManager.h"
+#include "game/building/HallManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/maps/SingletonManager.h"
+#include "game/maps/StartGame.h"
+#include "game/money/CurrencyManager.h"
 
 namespace game
 {
@@ -22,7 +22,7 @@ BusinessDataManager& BuildingAt(int level)
 {
     static const bool hasBegun = []
     {
-        ConnectTables();
+        ConnectGame();
         SceneLevelManager::Instance().EnterMap(SceneId::Main);
         return true;
     }();
@@ -34,7 +34,7 @@ BusinessDataManager& BuildingAt(int level)
     {
         businesses.UnlockBi(id);
         if (const int missing = level - businesses.GetBiLevel(id); missing > 0)
-            businesses.LevelUpBi(id, {missing, 0, false});
+            businesses.Business(id).LevelUp({missing, 0, false});
     }
     return businesses;
 }
@@ -47,14 +47,14 @@ void AskEverything(benchmark::State& state, PlusLevelState size)
     {
         for (const int id : businesses.TotalBiIds())
         {
-            benchmark::DoNotOptimize(businesses.GetBiLevelUpModel(id, size));
+            benchmark::DoNotOptimize(businesses.Business(id).NextStep(size));
             benchmark::DoNotOptimize(businesses.GetCurBiDataInfo(id));
-            benchmark::DoNotOptimize(businesses.GetMilestoneModel(id));
-            benchmark::DoNotOptimize(businesses.GetMaxlib(id));
+            benchmark::DoNotOptimize(businesses.Business(id).NextMilestone());
+            benchmark::DoNotOptimize(businesses.Business(id).Capacity());
         }
         benchmark::DoNotOptimize(businesses.GetTotalProfitPerSec());
-        benchmark::DoNotOptimize(managers.HallManager().GetLevelUpModel(size));
-        benchmark::DoNotOptimize(managers.ElevatorManager().GetElLevelUpModel(size));
+        benchmark::DoNotOptimize(managers.HallManager().NextStep(size));
+        benchmark::DoNotOptimize(managers.ElevatorManager().NextStep(size));
     }
 }
 BENCHMARK_CAPTURE(AskEverything, one_level, PlusLevelState::One);
@@ -63,7 +63,7 @@ BENCHMARK_CAPTURE(AskEverything, all_that_cash_allows, PlusLevelState::Max);
 void ServeCustomer(benchmark::State& state)
 {
     auto& businesses = BuildingAt(460);
-    auto& customers = SingletonManager::Instance().CustomerManger();
+    auto& customers = SingletonManager::Instance().CustomerManager();
     const auto price = businesses.GetCurBiDataInfo(7).FoodPrice;
     for (auto _ : state)
     {
@@ -82,7 +82,7 @@ void LevelUp(benchmark::State& state)
 {
     auto& businesses = BuildingAt(460);
     for (auto _ : state)
-        businesses.LevelUpBi(7, {0, 0, false});
+        businesses.Business(7).LevelUp({0, 0, false});
 }
 BENCHMARK(LevelUp);
 

@@ -8,15 +8,15 @@
 #include "engine/draw/DrawList.h"
 #include "engine/services/Content.h"
 #include "foundation/ThreadDispatcher.h"
-#include "game/currency/CurrencyManager.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/economy/CustomerManger.h"
-#include "game/economy/ElevatorManager.h"
-#include "game/economy/HallManager.h"
-#include "game/state/SceneLevelManager.h"
-#include "game/state/SingletonManager.h"
-#include "game/state/StartGame.h"
-#include "game/state/TimeManager.h"
+#include "foundation/TimeManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerManager.h"
+#include "game/building/ElevatorManager.h"
+#include "game/building/HallManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/maps/SingletonManager.h"
+#include "game/maps/StartGame.h"
+#include "game/money/CurrencyManager.h"
 
 namespace game
 {
@@ -40,11 +40,11 @@ void FillEverything()
 {
     auto& managers = SingletonManager::Instance();
     auto& businesses = managers.BiDataManager();
-    auto& customers = managers.CustomerManger();
+    auto& customers = managers.CustomerManager();
     for (const int id : businesses.TotalBiIds())
-        customers.AddBiCustomer(static_cast<BusinessType>(id), 1000, businesses.GetMaxlib(id));
-    customers.AddBiCustomer(BusinessType::Hall, 1000, managers.HallManager().GetMaxLib());
-    customers.AddBiCustomer(BusinessType::Elevator, 1000, managers.ElevatorManager().GetMaxlib());
+        customers.AddBiCustomer(static_cast<BusinessType>(id), 1000, businesses.Business(id).Capacity());
+    customers.AddBiCustomer(BusinessType::Hall, 1000, managers.HallManager().Capacity());
+    customers.AddBiCustomer(BusinessType::Elevator, 1000, managers.ElevatorManager().Capacity());
 }
 
 engine::World& Building()
@@ -58,7 +58,7 @@ engine::World& Building()
     auto& node = world.Root().AddChild("Game");
     node.Add<MainThreadDispatcher>();
     node.Add<CustomerThreadDispatcher>();
-    ConnectTables();
+    ConnectGame();
     PassFrame();
     SceneLevelManager::Instance().EnterMap(SceneId::Main);
 
@@ -68,10 +68,10 @@ engine::World& Building()
     for (const int id : businesses.TotalBiIds())
     {
         businesses.UnlockBi(id);
-        businesses.LevelUpBi(id, {759, 0, false});
+        businesses.Business(id).LevelUp({759, 0, false});
     }
-    managers.HallManager().LevelUpOrMilestoneHall({299, 0, false});
-    managers.ElevatorManager().LevelUpOrMilestoneEl({299, 0, false});
+    managers.HallManager().LevelUp({299, 0, false});
+    managers.ElevatorManager().LevelUp({299, 0, false});
     FillEverything();
     templates.InstantiateScene("Scenes/Main", world.Root());
     world.Root().Find("Building")->SetActive(true);

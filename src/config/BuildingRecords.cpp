@@ -1,7 +1,6 @@
 #include "config/BuildingRecords.h"
 
 #include "config/CSVRecord.h"
-#include "config/LiveGame.h"
 #include "engine/core/Log.h"
 
 namespace game
@@ -9,10 +8,9 @@ namespace game
 
 void BusinessDataModel::Read(const CSVRecord& row)
 {
-    row("business_level", BiLevel)("max_lib", MaxLib)("milestone_state", IsMileStone);
+    row("business_level", Level)("max_lib", Capacity)("milestone_state", IsMilestone);
     row.Amount("food_price", "units2", FoodPrice).Amount("cost", "units1", CostNumber);
     row.Positive("pay_time", PayTime);
-    ConfigPayTime = PayTime;
     try
     {
         row("decoration_level", DecorationLevel);
@@ -46,41 +44,17 @@ void FoodResourceConfig::Read(const CSVRecord& row)
     row("food_resource", FoodResource)("manager_resource", DirectorResource);
 }
 
-double HallDataModel::CoolTime() const
-{
-    return interval * LiveGame::Instance().HallCustomerEnterTimeBuff();
-}
-
-int HallDataModel::PersonOnceEnterNum() const
-{
-    const auto& game = LiveGame::Instance();
-    // Two steps: fused into one rounding they could give another whole number.
-    const float directed = game.DirectorEffect(BusinessType::Hall) * static_cast<float>(people);
-    return static_cast<int>(directed + game.MascotEffect(BusinessType::Hall));
-}
-
 void HallDataModel::Read(const CSVRecord& row)
 {
-    row("receptionist_level", HallLevel)("person_num", people)("interval_time", interval)("max_lib", MaxLib);
-    row("milestone_state", IsMileStone)("decoration_level", DecorationLevel).Amount("cost", "units", CostNumber);
-}
-
-float ElevatorConfigModel::LoadingSpeed() const
-{
-    const auto& game = LiveGame::Instance();
-    return loadingSpeed * (game.DirectorEffect(BusinessType::Elevator) + game.MascotEffect(BusinessType::Elevator));
-}
-
-float ElevatorConfigModel::OneFloorMoveTime() const
-{
-    return floorTime * LiveGame::Instance().ElevatorMoveTimeBuff();
+    row("receptionist_level", Level)("person_num", PersonOnceNum)("interval_time", CoolTime)("max_lib", Capacity);
+    row("milestone_state", IsMilestone)("decoration_level", DecorationLevel).Amount("cost", "units", CostNumber);
 }
 
 void ElevatorConfigModel::Read(const CSVRecord& row)
 {
-    row("elevator_level", Level)("max_lib", MaxLib);
-    row.Positive("loading_speed", loadingSpeed).Positive("move_time", floorTime);
-    row("milestone_state", IsMileStone)("decoration_level", DecorationLevel).Amount("cost", "units", CostNumber);
+    row("elevator_level", Level)("max_lib", Capacity);
+    row.Positive("loading_speed", LoadingSpeed).Positive("move_time", OneFloorMoveTime);
+    row("milestone_state", IsMilestone)("decoration_level", DecorationLevel).Amount("cost", "units", CostNumber);
 }
 
 } // namespace game

@@ -1,5 +1,6 @@
 // Rows of the tables behind the building: its businesses, hall and elevator. Row n of a level table describes level n;
-// its cost is the price of reaching it from the level below.
+// its cost is the price of reaching it from the level below. What helps a place at the moment is not in its rows: see
+// game/building/Effects.h.
 #pragma once
 
 #include <string>
@@ -22,20 +23,38 @@ constexpr int MaxBiId(SceneId map)
                                                               : 0;
 }
 
-struct BusinessDataModel
+// What the levels of all places have in common.
+struct PlaceLevel
 {
-    int BiLevel = 0;
-    BigNumber FoodPrice; // paid by each customer, before all effects
+    int Level = 0;
     BigNumber CostNumber;
-    float PayTime = 0;        // seconds the cashier needs for a customer
-    double ConfigPayTime = 0; // the same, for copies whose PayTime has effects in it
-    int MaxLib = 0;           // most customers on the floor
-    bool IsMileStone = false;
+    bool IsMilestone = false;
     int DecorationLevel = 0;
+    int Capacity = 0; // most customers there
+};
 
-    BigNumber FoodPricePerSeconds() const { return FoodPrice * PaySpeed(); }
-    double PaySpeed() const { return 1 / PayTime; }
-    double CardEffectPaySpeed(float factor) const { return 1 / (ConfigPayTime * factor); }
+struct BusinessDataModel : PlaceLevel
+{
+    BigNumber FoodPrice; // paid by each customer
+    float PayTime = 0;   // seconds the cashier needs for a customer
+
+    BigNumber FoodPricePerSeconds() const { return FoodPrice * (1.0 / PayTime); }
+
+    void Read(const CSVRecord& row);
+};
+
+struct HallDataModel : PlaceLevel
+{
+    double CoolTime = 0;   // seconds between two arrivals
+    int PersonOnceNum = 0; // customers who arrive at once
+
+    void Read(const CSVRecord& row);
+};
+
+struct ElevatorConfigModel : PlaceLevel
+{
+    float LoadingSpeed = 0;     // customers a second into or out of the car
+    float OneFloorMoveTime = 0; // seconds
 
     void Read(const CSVRecord& row);
 };
@@ -79,47 +98,6 @@ struct FoodResourceConfig
 
     const std::string& Key() const { return BiId; }
     void Read(const CSVRecord& row);
-};
-
-// Speeds and counts are what they are at this moment, with speed-up, director and mascot. A copy stays live as well.
-struct HallDataModel
-{
-    int HallLevel = 0;
-    BigNumber CostNumber;
-    bool IsMileStone = false;
-    int DecorationLevel = 0;
-    int MaxLib = 0; // most customers in the queue
-
-    double CoolTime() const;        // seconds between two arrivals
-    int PersonOnceEnterNum() const; // customers who arrive at once
-
-    void Read(const CSVRecord& row);
-
-private:
-    double interval = 0;
-    int people = 0;
-};
-
-struct ElevatorConfigModel
-{
-    int Level = 0;
-    BigNumber CostNumber;
-    bool IsMileStone = false;
-    int DecorationLevel = 0;
-    int MaxLib = 0; // most customers in the car
-
-    float LoadingSpeed() const;     // customers a second into or out of the car
-    float OneFloorMoveTime() const; // seconds
-
-    // Floors a second, without the speed-up.
-    float OneFloorMoveSpeed() const { return 1 / floorTime; }
-    float OneFloorCardEffectMoveSpeed(float factor) const { return 1 / (floorTime * factor); }
-
-    void Read(const CSVRecord& row);
-
-private:
-    float loadingSpeed = 0;
-    float floorTime = 0;
 };
 
 } // namespace game

@@ -15,13 +15,10 @@ namespace
 
 } // namespace
 
-std::map<int, std::vector<BusinessDataModel>> CsvConfigManager::BiDataInfoConfigDic(SceneId map) const
+std::vector<BusinessDataModel> CsvConfigManager::BiDataInfoConfigList(SceneId map, int business) const
 {
-    std::map<int, std::vector<BusinessDataModel>> levels;
-    for (int business = 1; business <= MaxBiId(map); ++business)
-        levels[business] = LoadTable<std::vector<BusinessDataModel>>(
-            fmt::format("{}/Business_Quality/Business{}", static_cast<int>(map), business));
-    return levels;
+    return LoadTable<std::vector<BusinessDataModel>>(
+        fmt::format("{}/Business_Quality/Business{}", static_cast<int>(map), business));
 }
 
 const std::vector<std::string>& CsvConfigManager::UnitsList() const

@@ -20,7 +20,7 @@
 namespace game
 {
 
-class CsvConfigManager : public Singleton<CsvConfigManager>
+class CsvConfigManager : public Singleton<CsvConfigManager, outlivesGames>
 {
     template <class Record> using List = std::vector<Record>;
     template <class Record> using ById = Dictionary<std::string, Record>;
@@ -39,8 +39,7 @@ public:
     MapTable<List<ElevatorConfigModel>> ElevatorDataConfigList{"Elevator_Data"};
     MapTable<List<HallDataModel>> HallDataConfigModelList{"Receptionist_Data"};
 
-    // The levels of every business of a map, by its id.
-    std::map<int, List<BusinessDataModel>> BiDataInfoConfigDic(SceneId map) const;
+    List<BusinessDataModel> BiDataInfoConfigList(SceneId map, int business) const; // its levels
 
     // The kitchen and its orders
     MapTable<List<FoodConfigModel>> FoodConfigModelList{"Food_Data"};

@@ -1,20 +1,14 @@
 #include "config/KitchenRecords.h"
 
 #include "config/CSVRecord.h"
-#include "config/LiveGame.h"
 #include "engine/core/Text.h"
 
 namespace game
 {
 
-float FoodConfigModel::OnceProfitTime() const
-{
-    return profitTime * LiveGame::Instance().KitchenFoodEarnTimeBuff();
-}
-
 void FoodConfigModel::Read(const CSVRecord& row)
 {
-    row("food_ID", FoodID)("food_level", FoodLevel).Positive("time", profitTime);
+    row("food_ID", FoodID)("food_level", FoodLevel).Positive("time", OnceProfitTime);
     row.Amount("price", "units1", ProfitNumber);
     row.Amount("buy_price", "units2", BuyPrice);
     row.Amount("sell_price", "units3", SellPrice);

@@ -20,13 +20,9 @@ struct FoodConfigModel
     BigNumber BuyPrice;
     BigNumber SellPrice; // coins back for throwing it away
 
-    float OnceProfitTime() const; // seconds between two payouts at this moment, with the speed-up
-    BigNumber FoodPricePerSeconds() const { return ProfitNumber * (1 / OnceProfitTime()); }
+    float OnceProfitTime = 0; // seconds between two payouts
 
     void Read(const CSVRecord& row);
-
-private:
-    float profitTime = 0;
 };
 
 // What the kitchen is like while this is the highest food level.

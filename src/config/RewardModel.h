@@ -34,6 +34,8 @@ struct RewardModel
     std::optional<BigNumber> Number; // of a currency, worked out by the feature; counts instead of Num
     std::string BoxInfo;             // of a daily bonus, only to be shown
 
+    JSON_RECORD(RewardModel, Type, Id, Num, IsTimeValue, Number)
+
     bool IsUniversalCard() const { return Id == universalCard; }
     game::PropType PropType() const { return static_cast<game::PropType>(Id / 10000); }
 };

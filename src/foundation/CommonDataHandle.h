@@ -99,6 +99,7 @@ public:
     Slot<std::string> LimitOfferSaveStr{store, "LimitOfferSaveStr"};
     Slot<bool> PurchasedHolidayGift{store, "PurchasedHolidayGift"};
     Slot<std::string> FreeTimesSaveString{store, "FreeTimesSaveString"};
+    Slot<std::string> PromisedRewards{store, "PromisedRewards"};
 
     // Membership
     Slot<bool> IsVip{store, "IsVip"};

@@ -10,6 +10,7 @@
 // A member that the text lacks keeps its start value, so a record may grow. Records by name are a Dictionary.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include <nlohmann/json.hpp>
@@ -43,6 +44,21 @@ template <class Value> struct nlohmann::adl_serializer<game::Dictionary<std::str
         values.clear();
         for (const auto& [name, value] : json.template get_ref<const game::Json::object_t&>())
             values[name] = value.template get<Value>();
+    }
+};
+
+template <class Value> struct nlohmann::adl_serializer<std::optional<Value>>
+{
+    static void to_json(game::Json& json, const std::optional<Value>& value)
+    {
+        if (value)
+            json = *value;
+        else
+            json = nullptr;
+    }
+    static void from_json(const game::Json& json, std::optional<Value>& value)
+    {
+        value = json.is_null() ? std::nullopt : std::optional(json.template get<Value>());
     }
 };
 

@@ -9,12 +9,7 @@
 namespace game
 {
 
-namespace
-{
-
-const engine::ComponentType<PoolSpawn> poolSpawn("PoolSpawn");
-
-} // namespace
+COMPONENT(PoolSpawn)
 
 void PoolSpawn::Pool::Bind(engine::Fields& fields)
 {

@@ -17,6 +17,8 @@ class SceneDataHandle
 public:
     explicit SceneDataHandle(SceneId map) : store(map) {}
 
+    static SceneDataHandle& Of(SceneId map);
+
     // Currencies
     Slot<bool> IsFirstInit{store, "IsFirstInit", true}; // the start money has not been given yet
     Slot<BigNumber> CurrentCash{store, "CurrentCash"};

@@ -4,13 +4,33 @@
 //     SpinDataManager::Instance().Spin();
 //
 // Any thread may ask. When the construction throws, the caller gets the error and the next one tries again. The object
-// is never destroyed, so it may be used until the very end of the program.
+// stays until the very end of the program; only tests renew all of them, to begin a new game. What has nothing of the
+// game in it outlives that: Singleton<CsvConfigManager, outlivesGames>.
 #pragma once
+
+#include <atomic>
+#include <functional>
+#include <memory>
+#include <mutex>
 
 namespace game
 {
 
-template <class T> class Singleton
+namespace Singletons
+{
+
+// Held while one is made, which may need others.
+std::recursive_mutex& Lock();
+void Add(std::function<void()> end, std::function<void()> make);
+
+// Ends all, the youngest first, and makes them anew at their old places.
+void Renew();
+
+} // namespace Singletons
+
+inline constexpr bool outlivesGames = true;
+
+template <class T, bool isLasting = false> class Singleton
 {
 public:
     Singleton(const Singleton&) = delete;
@@ -18,8 +38,18 @@ public:
 
     static T& Instance()
     {
-        static T& instance = *new T;
-        return instance;
+        static std::atomic<T*> instance = nullptr;
+        if (auto* made = instance.load(std::memory_order_acquire))
+            return *made;
+        alignas(T) static std::byte place[sizeof(T)];
+        const std::scoped_lock hold(Singletons::Lock());
+        if (!instance)
+        {
+            instance = new (place) T;
+            if (!isLasting)
+                Singletons::Add([] { std::destroy_at(instance.exchange(nullptr)); }, [] { Instance(); });
+        }
+        return *instance;
     }
 
 protected:

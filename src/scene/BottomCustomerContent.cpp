@@ -9,9 +9,9 @@
 #include "foundation/PoolManager.h"
 #include "foundation/RandomUtil.h"
 #include "foundation/ResourceUtil.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/economy/CustomerMoveController.h"
-#include "game/state/SingletonManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerMoveController.h"
+#include "game/maps/SingletonManager.h"
 
 namespace game
 {
@@ -19,7 +19,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<BottomCustomerContent> bottomCustomerContent("BottomCustomerContent");
+COMPONENT(BottomCustomerContent)
 
 constexpr int pathCount = 6;
 

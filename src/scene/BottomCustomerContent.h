@@ -6,13 +6,11 @@
 namespace game
 {
 
-class BottomCustomerContent final : public ItemBase
+class BottomCustomerContent final : public Item
 {
-protected:
+private:
     void OnItemInit() override { NextSpawnInterval(); }
     void OnItemUpdate() override;
-
-private:
     void NextSpawnInterval();
     void SpawnPedestrian() const;
 

@@ -15,7 +15,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<BottomCustomerItem> bottomCustomerItem("BottomCustomerItem");
+COMPONENT(BottomCustomerItem)
 
 constexpr float nearEnough = 2;
 constexpr float laneBorder = -66;

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/motion/Figure.h"
-#include "ui/ItemBase.h"
+#include "ui/Item.h"
 
 namespace game
 {
@@ -17,22 +17,19 @@ struct MoveModel
     float Speed = 0;                // units a second
 };
 
-class BottomCustomerItem final : public ItemBase
+class BottomCustomerItem final : public Item
 {
 public:
     void InitItem(const MoveModel& model);
 
-    void Bind(engine::Fields& fields) override { fields("_SkeletonAnim", _SkeletonAnim); }
-
-protected:
-    void OnItemInit() override {}
-    void OnItemFixedUpdate() override;
-
 private:
+    void OnItemFixedUpdate() override;
     void ChooseFacing();
     void SortByPlace();
 
     engine::Ref<engine::Figure> _SkeletonAnim;
+    FIELDS(_SkeletonAnim)
+
     MoveModel moveModel;
     std::size_t targetIndex = 0;
 };

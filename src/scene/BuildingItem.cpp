@@ -3,18 +3,16 @@
 #include <algorithm>
 
 #include "engine/core/World.h"
-#include "engine/widgets/Button.h"
 #include "engine/widgets/PressArea.h"
-#include "game/directors/CardManager.h"
-#include "game/economy/PlusLevelManager.h"
-#include "game/state/GameStateManager.h"
-#include "game/state/SingletonManager.h"
-#include "game/state/SoundManager.h"
-#include "game/state/SpeedUpManager.h"
+#include "game/boosts/SpeedUpManager.h"
+#include "game/building/PlusLevelManager.h"
+#include "game/collections/CardManager.h"
+#include "game/features/Features.h"
+#include "game/maps/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "ui/ShopViewUtil.h"
+#include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
-#include "views/common/FeatureUtil.h"
 
 namespace game
 {
@@ -40,73 +38,54 @@ DirectorController& Directors(const ThemedBusiness& business)
 
 } // namespace
 
-void BuildingItem::Bind(engine::Fields& fields)
+Place& BuildingItem::Place() const
 {
-    fields("_DecorateSlider", _DecorateSlider)("_LevelUpParticle", _LevelUpParticle)("_SpeedUpParti", _SpeedUpParti);
-    fields("_UnlockNewCharacter", _UnlockNewCharacter)("_BiCostLabel", _BiCostLabel);
-    fields("_PlusBiLevelLabel", _PlusBiLevelLabel)("_CurBiLevelLabel", _CurBiLevelLabel);
-    fields("_EmployIcon", _EmployIcon)("_BrushIcon", _BrushIcon)("_DirLevelStars", _DirLevelStars);
-    fields("_DirectorSkeletonAnim", _DirectorSkeletonAnim)("_BiLevelUpAnimObj", _BiLevelUpAnimObj);
-    fields("_LevelUpBtn", _LevelUpBtn)("_MaxLevelObj", _MaxLevelObj);
-    fields("_DirectorBtn", _DirectorBtn)("_BiInfoBtn", _BiInfoBtn);
+    return SingletonManager::Instance().Place(businessType);
 }
 
 void BuildingItem::OnItemInit()
 {
-    InitItem();
-    UpdateData();
+    Refresh();
     UpdateDirector();
-    UpdateMilestoneSlider();
-    lastCashRefresh = Now();
 
-    engine::Button::Of(*_LevelUpBtn).SetClick([this](auto&) { ClickLevelUpBtn(); });
+    OnClick(_LevelUpBtn, [this] { ClickLevelUpBtn(); }, {});
     engine::PressArea::Of(*_LevelUpBtn).SetPress([this](auto&, bool down) { OnLevelUpPress(down); });
-    engine::Button::Of(*_DirectorBtn).SetClick([this](auto&) { OnDirectorClick(); });
-    engine::Button::Of(*_BiInfoBtn).SetClick([this](auto&) { OnInfoClick(); });
-}
+    OnClick(_DirectorBtn, [this] { OnDirectorClick(); });
+    OnClick(_BiInfoBtn, [this] { OnInfoClick(); });
 
-std::vector<MessageName> BuildingItem::AddMessage()
-{
     using enum MessageName;
-    return {OnWindowClose,     CashChange,      PlusLevelMainStateChange,
-            UnlockNewDirector, LevelUpDirector, SpeedUpStateChange};
+    const auto isOurDirector = [this](BusinessType type) { return type == ThemedBusiness(businessType).Type; };
+    On(OnWindowClose, [this] { PointOutNewDirector(); });
+    On(CashChange, [this] { OnCashChange(); });
+    On(PlusLevelMainStateChange, [this] { UpdateData(); });
+    On(UnlockNewDirector,
+       [this, isOurDirector](BusinessType type)
+       {
+           if (isOurDirector(type))
+               UpdateDirector();
+       });
+    On(LevelUpDirector,
+       [this, isOurDirector](BusinessType type)
+       {
+           if (isOurDirector(type))
+               UpdateDirectorStars();
+       });
+    On(SpeedUpStateChange, [this] { UpdateSpeedUpParticle(); });
 }
 
-void BuildingItem::HandleMessage(const MessageBody& message)
+void BuildingItem::OnCashChange()
 {
-    const auto isOurDirector = [&] { return message.Get<BusinessType>(0) == ThemedBusiness(businessType).Type; };
-    switch (message.name)
-    {
-    case MessageName::OnWindowClose:
-        return OnWindowClose();
-    case MessageName::CashChange:
-        UpdateEnoughLabel();
-        // Only then does the cash decide how many levels are offered.
-        if (SingletonManager::Instance().PlusLevelManager().IsMaxState() && Now() - lastCashRefresh >= cashRefreshPause)
-            UpdateData();
-        return;
-    case MessageName::PlusLevelMainStateChange:
-        return UpdateData();
-    case MessageName::UnlockNewDirector:
-        if (isOurDirector())
-            UpdateDirector();
-        return;
-    case MessageName::LevelUpDirector:
-        if (isOurDirector())
-            UpdateDirectorStars();
-        return;
-    case MessageName::SpeedUpStateChange:
-        return UpdateSpeedUpPartic();
-    default:
-        return;
-    }
+    UpdateEnoughLabel();
+    // Only then does the cash decide how many levels are offered.
+    if (SingletonManager::Instance().PlusLevelManager().IsMaxState() && Now() - lastCashRefresh >= cashRefreshPause)
+        UpdateData();
 }
 
 void BuildingItem::UpdateData()
 {
     lastCashRefresh = Now();
-    levelUpModel = NextStep();
-    _CurBiLevelLabel->SetText(fmt::format("Lv.{}", Level()));
+    levelUpModel = Place().NextStep();
+    _CurBiLevelLabel->SetText(fmt::format("Lv.{}", Place().Level()));
     _LevelUpBtn->SetActive(levelUpModel.has_value());
     _MaxLevelObj->SetActive(!levelUpModel);
     if (!levelUpModel)
@@ -114,6 +93,15 @@ void BuildingItem::UpdateData()
     _BiCostLabel->SetText(levelUpModel->CostNumber.ToString());
     _PlusBiLevelLabel->SetText(fmt::format("+{}", levelUpModel->PlusLevel));
     UpdateEnoughLabel();
+}
+
+void BuildingItem::Refresh()
+{
+    UpdateData();
+    const auto span = Place().NextMilestone();
+    _BrushIcon->SetActive(span && span->CanDecorate);
+    StopRoutine(sliderRoutine);
+    sliderRoutine = StartRoutine(MoveSlider(span ? span->Share(Place().Level()) : 1));
 }
 
 void BuildingItem::UpdateEnoughLabel()
@@ -125,16 +113,6 @@ void BuildingItem::UpdateEnoughLabel()
         return;
     shownEnough = enough;
     _BiLevelUpAnimObj->SetActive(enough);
-}
-
-void BuildingItem::UpdateMilestoneSlider()
-{
-    const auto span = NextMilestone();
-    const auto share = [&]
-    { return static_cast<float>(Level() - span->MinLevel) / static_cast<float>(span->MaxLevel - span->MinLevel); };
-    _BrushIcon->SetActive(span && span->CanDecorate);
-    StopRoutine(sliderRoutine);
-    sliderRoutine = StartRoutine(MoveSlider(span ? share() : 1));
 }
 
 // A milestone that was passed first fills the bar.
@@ -185,14 +163,13 @@ void BuildingItem::ClickLevelUpBtn()
     // The level-up is announced at once, and this floor then has a new one on its button.
     const auto step = *levelUpModel;
     SoundManager::Instance().PlayLevelUpClip(step.ToMilestone);
-    LevelUp(step);
+    Place().LevelUp(step);
     if (!step.ToMilestone || !BusinessTypeUtil::IsElevator(businessType))
         _LevelUpParticle->Play();
     if (!step.ToMilestone)
         return;
     pressed = false; // a held button never runs past a milestone
-    WindowControlUtil::ShowWindow(WindowID::MilestoneAnimView,
-                                  std::make_shared<BaseWindowContextData>(_LevelUpBtn->WorldPosition()));
+    WindowControlUtil::ShowWindow(WindowID::MilestoneAnimView, _LevelUpBtn->WorldPosition());
 }
 
 bool BuildingItem::HasDirector() const
@@ -208,7 +185,7 @@ void BuildingItem::UpdateDirector()
     _DirectorSkeletonAnim->Host().SetActive(hasDirector);
     if (hasDirector)
         _DirectorSkeletonAnim->InitAnim(businessType);
-    UpdateSpeedUpPartic();
+    UpdateSpeedUpParticle();
     UpdateDirectorStars();
 }
 
@@ -220,40 +197,36 @@ void BuildingItem::UpdateDirectorStars()
     _DirLevelStars->InitStars(director.Level);
 }
 
-void BuildingItem::UpdateSpeedUpPartic()
+void BuildingItem::UpdateSpeedUpParticle()
 {
-    _SpeedUpParti->SetActive(HasDirector() && SingletonManager::Instance().SpeedUpManager().InSpeedUp());
+    _SpeedUpParticle->SetActive(HasDirector() && SingletonManager::Instance().SpeedUpManager().InSpeedUp());
 }
 
 void BuildingItem::OnDirectorClick() const
 {
-    SoundManager::Instance().PlayBtnClip();
-    const auto& features = GameStateManager::Instance();
-    if (!features.UnlockCardSystem())
-        return FeatureUtil::ShowLockedToast(features.UnlockConfig().Collection);
-    if (FeatureUtil::IsMissing(HasDirector() ? WindowID::CollectionView : WindowID::ShopView))
-        return;
+    const auto& features = Features::Instance();
+    if (!features.IsOpen(Feature::Collection))
+        return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
+                                        std::to_string(features.OpeningBusiness(Feature::Collection)));
+    if (!WindowControlUtil::Exists(HasDirector() ? WindowID::CollectionView : WindowID::ShopView))
+        return ToastUtil::ShowComingSoonToast(); // LATER: these pages are still to be built
     if (HasDirector())
-        WindowControlUtil::ShowWindow(WindowID::CollectionView, std::make_shared<BaseWindowContextData>(businessType));
+        WindowControlUtil::ShowWindow(WindowID::CollectionView, businessType);
     else
         ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox);
 }
 
 void BuildingItem::OnInfoClick() const
 {
-    SoundManager::Instance().PlayBtnClip();
     if (!GuideManager::Instance().CanClickBtn())
         return;
-    if (BusinessTypeUtil::IsHall(businessType))
-        WindowControlUtil::ShowWindow(WindowID::HallInfoView);
-    else if (BusinessTypeUtil::IsElevator(businessType))
-        WindowControlUtil::ShowWindow(WindowID::ElevatorInfoView);
-    else
-        WindowControlUtil::ShowWindow(WindowID::BusinessInfoView,
-                                      std::make_shared<BaseWindowContextData>(businessType));
+    WindowControlUtil::ShowWindow(businessType == BusinessType::Hall       ? WindowID::HallInfoView
+                                  : businessType == BusinessType::Elevator ? WindowID::ElevatorInfoView
+                                                                           : WindowID::BusinessInfoView,
+                                  businessType);
 }
 
-void BuildingItem::OnWindowClose()
+void BuildingItem::PointOutNewDirector()
 {
     const ThemedBusiness business = businessType;
     if (Directors(business).CanShowNewUnlock(business.Type))

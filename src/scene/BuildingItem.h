@@ -1,6 +1,5 @@
 // What every floor of the building has: the button that buys levels and goes on buying while it is held, the way to the
-// next milestone, the director, and the ways to what there is to know about the floor. The kinds of floor say what
-// their levels are and do.
+// next milestone, the director, and the ways to what there is to know about the floor.
 #pragma once
 
 #include <optional>
@@ -9,56 +8,47 @@
 #include "engine/motion/Particles.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
-#include "game/economy/LevelUpModel.h"
+#include "game/building/Place.h"
 #include "scene/DirectorSkeletonAnim.h"
-#include "ui/ItemBase.h"
-#include "ui/ThemedBusiness.h"
+#include "ui/Item.h"
 #include "views/common/LevelStarItem.h"
 
 namespace game
 {
 
-class BuildingItem : public ItemBase
+class BuildingItem : public Item
 {
 public:
-    BusinessType Type() const { return businessType; }
+    using Parent = BuildingItem;
 
-    void Bind(engine::Fields& fields) override;
-    void HandleMessage(const MessageBody& message) override;
+    BusinessType Type() const { return businessType; }
 
 protected:
     explicit BuildingItem(BusinessType type = {}) : businessType(type) {}
 
-    std::vector<MessageName> AddMessage() override;
-    void OnItemInit() override;
+    void OnItemInit() override; // the kinds of floor show themselves before
     void OnItemUpdate() override;
 
-    // Before anything is shown.
-    virtual void InitItem() = 0;
-
-    virtual int Level() const = 0;
-    virtual std::optional<LevelUpModel> NextStep() const = 0; // of the size that the player has chosen; none at the top
-    virtual std::optional<MilestoneModel> NextMilestone() const = 0;
-    virtual void LevelUp(const LevelUpModel& step) = 0;
-
+    void Refresh();    // after a level-up
     void UpdateData(); // what the next level-up is and costs
-    void UpdateMilestoneSlider();
-    void UpdateDirector();
-    virtual void UpdateSpeedUpPartic();
+    virtual void UpdateSpeedUpParticle();
 
-    bool HasDirector() const;
+    game::Place& Place() const;
     engine::Node& LevelUpButton() const { return *_LevelUpBtn; }
 
     BusinessType businessType;
 
 private:
     void UpdateEnoughLabel();
+    void OnCashChange();
+    void UpdateDirector();
     void UpdateDirectorStars();
+    bool HasDirector() const;
     void ClickLevelUpBtn();
     void OnLevelUpPress(bool down);
     void OnDirectorClick() const;
     void OnInfoClick() const;
-    void OnWindowClose();
+    void PointOutNewDirector();
 
     engine::Routine MoveSlider(float target) const;
     engine::Routine FillSlider(float target, int steps) const;
@@ -66,7 +56,7 @@ private:
 
     engine::Ref<engine::ProgressBar> _DecorateSlider;
     engine::Ref<engine::Particles> _LevelUpParticle;
-    engine::Ref<engine::Node> _SpeedUpParti, _UnlockNewCharacter;
+    engine::Ref<engine::Node> _SpeedUpParticle, _UnlockNewCharacter;
     engine::Ref<engine::Label> _BiCostLabel, _PlusBiLevelLabel, _CurBiLevelLabel;
     engine::Ref<engine::Node> _EmployIcon, _BrushIcon;
     engine::Ref<LevelStarItem> _DirLevelStars;
@@ -74,6 +64,12 @@ private:
     engine::Ref<engine::Node> _BiLevelUpAnimObj; // over the button, while the player can pay
     engine::Ref<engine::Node> _LevelUpBtn, _MaxLevelObj, _DirectorBtn, _BiInfoBtn;
 
+protected:
+    FIELDS_AFTER(Item, _DecorateSlider, _LevelUpParticle, _SpeedUpParticle, _UnlockNewCharacter, _BiCostLabel,
+                 _PlusBiLevelLabel, _CurBiLevelLabel, _EmployIcon, _BrushIcon, _DirLevelStars, _DirectorSkeletonAnim,
+                 _BiLevelUpAnimObj, _LevelUpBtn, _MaxLevelObj, _DirectorBtn, _BiInfoBtn)
+
+private:
     std::optional<LevelUpModel> levelUpModel; // on the button
     std::optional<bool> shownEnough;
     bool pressed = false; // the button is held, and still buys

@@ -3,12 +3,10 @@
 #include <cmath>
 
 #include "engine/core/Templates.h"
-#include "engine/widgets/Button.h"
 #include "foundation/ResourceName.h"
 #include "foundation/ResourceUtil.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/state/SingletonManager.h"
-#include "game/state/SoundManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/maps/SingletonManager.h"
 #include "ui/ThemeUtil.h"
 
 namespace game
@@ -17,7 +15,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<BusinessContent> businessContent("BusinessContent");
+COMPONENT(BusinessContent)
 
 // Roof and sky above the floors, and the street below them.
 constexpr float outsideHeight = 400 + 800;
@@ -38,44 +36,23 @@ void SwitchOn(engine::Node& node, bool on)
 
 } // namespace
 
-void BusinessContent::Bind(engine::Fields& fields)
-{
-    fields("_BiGrid", _BiGrid)("_Roof", _Roof)("_RoofSkeleton", _RoofSkeleton)("_TopRoof", _TopRoof);
-    fields("_ScrollView", _ScrollView)("_Area", _Area)("_MoveUpBtn", _MoveUpBtn)("_MoveUpHint", _MoveUpHint)(
-        "_MoveDownBtn", _MoveDownBtn);
-}
-
-std::vector<MessageName> BusinessContent::AddMessage()
-{
-    return {MessageName::UnlockNewBusiness, MessageName::UpdateBusinessPosToCenter};
-}
-
-void BusinessContent::HandleMessage(const MessageBody& message)
-{
-    if (message.name != MessageName::UnlockNewBusiness)
-        return ShowFloor(message.Get<BusinessType>(0));
-    BuildFloors(Businesses().TotalBiIds().size());
-    if (const float hidden = HiddenHeight(); hidden > 0)
-        ScrollTo(Height() + hidden);
-}
-
 void BusinessContent::OnItemInit()
 {
     Businesses().OpenPaidBi();
     BuildFloors(firstFloors);
-    const auto scrollOnClick = [this](engine::Node& button, auto height)
-    {
-        engine::Button::Of(button).SetClick(
-            [this, height](auto&)
-            {
-                SoundManager::Instance().PlayBtnClip();
-                ScrollTo(height());
-            });
-    };
-    scrollOnClick(*_MoveUpBtn, [this] { return TopHeight(); });
-    scrollOnClick(*_MoveDownBtn, [] { return 0.0f; });
+    OnClick(_MoveUpBtn, [this] { ScrollTo(TopHeight()); });
+    OnClick(_MoveDownBtn, [this] { ScrollTo(0); });
     _ScrollView->AddDragStart([this] { StopAllRoutines(); }); // the player's finger goes first
     _ScrollView->AddMove([this] { OnScrollMoved(); });
+
+    On(MessageName::UpdateBusinessPosToCenter, [this](BusinessType business) { ShowFloor(business); });
+    On(MessageName::UnlockNewBusiness,
+       [this]
+       {
+           BuildFloors(Businesses().TotalBiIds().size());
+           if (const float hidden = HiddenHeight(); hidden > 0)
+               ScrollTo(Height() + hidden);
+       });
 }
 
 bool BusinessContent::LacksFloors() const

@@ -12,18 +12,13 @@
 namespace game
 {
 
-class BusinessContent final : public ItemBase
+class BusinessContent final : public Item
 {
 public:
-    void Bind(engine::Fields& fields) override;
-    void HandleMessage(const MessageBody& message) override;
     void OnLateUpdate() override;
 
-protected:
-    std::vector<MessageName> AddMessage() override;
-    void OnItemInit() override;
-
 private:
+    void OnItemInit() override;
     bool LacksFloors() const;
     void BuildFloors(std::size_t count); // at least so many, if there are that many to be seen
     void UpdateRoof();
@@ -45,6 +40,7 @@ private:
     engine::Ref<engine::Widget> _Area; // what can be scrolled over
     engine::Ref<engine::Node> _MoveUpBtn, _MoveDownBtn;
     engine::Ref<engine::Node> _MoveUpHint; // the next floor could be opened, and is out of sight
+    FIELDS(_BiGrid, _Roof, _RoofSkeleton, _TopRoof, _ScrollView, _Area, _MoveUpBtn, _MoveDownBtn, _MoveUpHint)
 
     std::vector<engine::Ref<engine::Node>> floors;
 };

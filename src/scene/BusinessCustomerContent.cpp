@@ -6,10 +6,10 @@
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "foundation/RandomUtil.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/economy/CustomerManger.h"
-#include "game/economy/CustomerMoveController.h"
-#include "game/state/SingletonManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerManager.h"
+#include "game/building/CustomerMoveController.h"
+#include "game/maps/SingletonManager.h"
 
 namespace game
 {
@@ -17,7 +17,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<BusinessCustomerContent> businessCustomerContent("BusinessCustomerContent");
+COMPONENT(BusinessCustomerContent)
 
 // What a level brings: more who wait, and couples.
 struct Crowd
@@ -49,14 +49,14 @@ void BusinessCustomerContent::InitItem(int business)
 
 void BusinessCustomerContent::UpdateData()
 {
-    const auto& businesses = SingletonManager::Instance().BiDataManager();
-    biLevel = businesses.GetBiLevel(biType);
-    customersPerFigure = businesses.CustomersPerFigure(biType);
+    const auto& business = SingletonManager::Instance().BiDataManager().Business(biType);
+    biLevel = business.Level();
+    customersPerFigure = business.CustomersPerFigure();
 }
 
 int BusinessCustomerContent::CustomerNumber() const
 {
-    return SingletonManager::Instance().CustomerManger().CurCustomerNum(static_cast<BusinessType>(biType));
+    return SingletonManager::Instance().CustomerManager().CurCustomerNum(static_cast<BusinessType>(biType));
 }
 
 float BusinessCustomerContent::GetPayTime() const
@@ -64,10 +64,15 @@ float BusinessCustomerContent::GetPayTime() const
     return SingletonManager::Instance().BiDataManager().GetCurBiDataInfo(biType).PayTime;
 }
 
-void BusinessCustomerContent::HandleMessage(const MessageBody& message)
+void BusinessCustomerContent::OnItemInit()
 {
-    if (message.Get<int>(0) == biType)
-        FillWaitingQueue(message.Get<std::vector<std::string>>(1));
+    FillWaitingQueue({});
+    On(MessageName::ElCustomerEnterBi,
+       [this](int business, const std::vector<std::string>& looks)
+       {
+           if (business == biType)
+               FillWaitingQueue(looks);
+       });
 }
 
 void BusinessCustomerContent::FillWaitingQueue(const std::vector<std::string>& looks)

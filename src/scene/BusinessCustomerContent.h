@@ -1,5 +1,5 @@
 // The customers whom one sees on a business floor: a short queue, and one or two who eat. They only show the customers
-// that CustomerManger counts, and each stands for several of them; a group eats for as long as the cashier needs for
+// that CustomerManager counts, and each stands for several of them; a group eats for as long as the cashier needs for
 // theirs.
 #pragma once
 
@@ -10,7 +10,7 @@
 namespace game
 {
 
-class BusinessCustomerContent final : public ItemBase
+class BusinessCustomerContent final : public Item
 {
 public:
     void InitItem(int business);
@@ -18,15 +18,10 @@ public:
     void UpdateEatingTime(); // customers pay faster, or slower
     void CustomerNone();     // nobody is left: all leave
 
-    void Bind(engine::Fields& fields) override { fields("_CusParTrans", _CusParTrans); }
-    void HandleMessage(const MessageBody& message) override;
-
-protected:
-    std::vector<MessageName> AddMessage() override { return {MessageName::ElCustomerEnterBi}; }
-    void OnItemInit() override { FillWaitingQueue({}); }
+private:
+    void OnItemInit() override;
     void OnItemUpdate() override;
 
-private:
     using Figures = std::deque<engine::Ref<CustomerItem>>;
 
     void FillWaitingQueue(const std::vector<std::string>& looks);
@@ -37,6 +32,7 @@ private:
     static void SendAway(Figures& figures);
 
     engine::Ref<engine::Node> _CusParTrans;
+    FIELDS(_CusParTrans)
 
     int biType = 0;
     int biLevel = 0;

@@ -1,25 +1,15 @@
 #include "scene/BusinessDecoration.h"
 
 #include "engine/core/Templates.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/state/SingletonManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/maps/SingletonManager.h"
 #include "scene/Decoration.h"
 #include "ui/ThemeUtil.h"
 
 namespace game
 {
 
-namespace
-{
-
-const engine::ComponentType<BusinessDecoration> businessDecoration("BusinessDecoration");
-
-} // namespace
-
-void BusinessDecoration::Bind(engine::Fields& fields)
-{
-    fields("_Wall", _Wall)("_Floor", _Floor)("_Things", _Things)("_Own", _Own)("_Furniture", _Furniture);
-}
+COMPONENT(BusinessDecoration)
 
 void BusinessDecoration::Init(int id)
 {
@@ -28,12 +18,12 @@ void BusinessDecoration::Init(int id)
     ThemeUtil::SetThemeSprite(*_Own, business.Theme, "BI/own/" + business.Food());
     for (const auto& piece : _Furniture)
         Paint(*piece, piece->SpriteName().substr(0, piece->SpriteName().find('@')));
-    UpdateDecoraSpr(false);
+    UpdateDecoration(false);
 }
 
-void BusinessDecoration::UpdateDecoraSpr(bool glow)
+void BusinessDecoration::UpdateDecoration(bool glow)
 {
-    const DecorationStage stage(SingletonManager::Instance().BiDataManager().GetDecorationLevel(biId));
+    const DecorationStage stage(SingletonManager::Instance().BiDataManager().Business(biId).DecorationLevel());
     Paint(*_Wall, DecorationStage::NameOf("BI", stage.Wall(), "wall"));
     Paint(*_Floor, DecorationStage::NameOf("BI", stage.Second(), "floor"));
     _Things->SetEnabled(stage.Wall() > 0);

@@ -4,22 +4,17 @@
 #include <vector>
 
 #include "engine/widgets/Sprite.h"
-#include "ui/ItemBase.h"
+#include "ui/Item.h"
 #include "ui/ThemedBusiness.h"
 
 namespace game
 {
 
-class BusinessDecoration final : public ItemBase
+class BusinessDecoration final : public Item
 {
 public:
     void Init(int id);
-    void UpdateDecoraSpr(bool glow);
-
-    void Bind(engine::Fields& fields) override;
-
-protected:
-    void OnItemInit() override {}
+    void UpdateDecoration(bool glow);
 
 private:
     // Drawings exist in the colours of each business: "BI/wall@7".
@@ -29,6 +24,8 @@ private:
     engine::Ref<engine::Sprite> _Things; // what the wall's stage brings along
     engine::Ref<engine::Sprite> _Own;    // what hangs only at this business
     std::vector<engine::Ref<engine::Sprite>> _Furniture;
+    FIELDS(_Wall, _Floor, _Things, _Own, _Furniture)
+
     int biId = 0;
 };
 

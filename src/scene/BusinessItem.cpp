@@ -4,18 +4,18 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "engine/widgets/Button.h"
 #include "foundation/ResourceName.h"
-#include "game/currency/CurrencyManager.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/economy/CustomerManger.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerManager.h"
 #include "game/kitchen/FoodDataManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/maps/SingletonManager.h"
+#include "game/money/CurrencyManager.h"
 #include "game/shop/ShopManager.h"
-#include "game/state/SceneLevelManager.h"
-#include "game/state/SingletonManager.h"
-#include "game/state/SoundManager.h"
 #include "guide/GuideManager.h"
 #include "scene/FigureSpeed.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/SoundManager.h"
 #include "ui/TagConst.h"
 #include "ui/ThemeUtil.h"
 #include "ui/ToastUtil.h"
@@ -26,7 +26,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<BusinessItem> businessItem("BusinessItem");
+COMPONENT(BusinessItem)
 
 constexpr float leastPayAnimPause = 0.4f;
 constexpr float unlockBurstTime = 1.7f;
@@ -36,9 +36,9 @@ BusinessDataManager& Businesses()
     return SingletonManager::Instance().BiDataManager();
 }
 
-CustomerManger& Customers()
+CustomerManager& Customers()
 {
-    return SingletonManager::Instance().CustomerManger();
+    return SingletonManager::Instance().CustomerManager();
 }
 
 bool FoodIsKnown(int id)
@@ -55,87 +55,7 @@ bool CashIsEnough(int id)
 
 } // namespace
 
-void BusinessItem::Bind(engine::Fields& fields)
-{
-    BuildingItem::Bind(fields);
-    fields("_UnLockObj", _UnLockObj)("_Signs", _Signs)("_BusinessDecoration", _BusinessDecoration);
-    fields("_BiCusContent", _BiCusContent)("_BiIcon", _BiIcon)("_TableFoodIcon", _TableFoodIcon);
-    fields("_CellLabel", _CellLabel);
-    fields("_CookSkeletonAnim", _CookSkeletonAnim)("_CookSpeedUpParticle", _CookSpeedUpParticle);
-    fields("_DecorateParticle", _DecorateParticle)("_CustomerNumTrans", customerCount.badge);
-    fields("_CustomerNumLabel", customerCount.label)("_PayAnim", _PayAnim)("_PayMoneyLabel", _PayMoneyLabel);
-    fields("_CustomerPaySlider", _CustomerPaySlider)("_CustomerPayTweenAlpha", _CustomerPayTweenAlpha);
-    fields("_IncomeObj", _IncomeObj)("_IncomeSkeletonAnim", _IncomeSkeletonAnim)("_IncomeLabel", _IncomeLabel);
-
-    fields("_LockObj", _LockObj)("_NameLabel", _NameLabel)("_NeedCurrencyLabel", _NeedCurrencyLabel);
-    fields("_NeedFoodLevel", _NeedFoodLevel)("_UnlockFoodIcon", _UnlockFoodIcon)("_UnlockBtnColi", _UnlockBtnColi);
-    fields("_UnlockPlate", _UnlockPlate)("_UnlockReady", _UnlockReady)("_UnlockSkeletonAnim", _UnlockSkeletonAnim);
-    fields("_UnlockParticleSystem", _UnlockParticleSystem);
-}
-
-std::vector<MessageName> BusinessItem::AddMessage()
-{
-    using enum MessageName;
-    auto list = BuildingItem::AddMessage();
-    list.insert(list.end(), {UnlockNewBusiness, CustomerNumberChange, LevelUpBusiness, MaxFoodLevelChange,
-                             ShopIncomePropBuffStateChange, LanguageChange, CloseDecorationView,
-                             LevelUpCurrentEquippedMascot, MascotEquipStateChange});
-    return list;
-}
-
-void BusinessItem::HandleMessage(const MessageBody& message)
-{
-    BuildingItem::HandleMessage(message);
-    const auto isOurs = [&] { return message.Get<int>(0) == Id(); };
-    switch (message.name)
-    {
-    case MessageName::UnlockNewBusiness:
-        if (!cashier && Businesses().BiUnlocked(Id()))
-            RefreshLockState();
-        return;
-    case MessageName::CustomerNumberChange:
-        if (isOurs())
-            UpdateCustomerNumLabel();
-        return;
-    case MessageName::CashChange:
-    case MessageName::MaxFoodLevelChange:
-        return UpdateUnlockConditions();
-    case MessageName::LevelUpBusiness:
-        if (!isOurs())
-            return;
-        UpdateData();
-        RefreshPayRecord();
-        UpdateMilestoneSlider();
-        UpdateCustomerNumLabel();
-        _BiCusContent->UpdateEatingTime();
-        _BiCusContent->UpdateData();
-        return;
-    case MessageName::SpeedUpStateChange:
-        RefreshPayRecord();
-        _BiCusContent->UpdateEatingTime();
-        return;
-    case MessageName::ShopIncomePropBuffStateChange:
-        UpdateIncomePropInfo();
-        return RefreshPayRecord();
-    case MessageName::UnlockNewDirector:
-    case MessageName::LevelUpDirector:
-    case MessageName::LevelUpCurrentEquippedMascot:
-    case MessageName::MascotEquipStateChange:
-        return RefreshPayRecord();
-    case MessageName::LanguageChange:
-        UpdateCustomerNumLabel();
-        return UpdateCellLabel();
-    case MessageName::CloseDecorationView:
-        if (!isOurs())
-            return;
-        _DecorateParticle->Play();
-        return _BusinessDecoration->UpdateDecoraSpr(true);
-    default:
-        return;
-    }
-}
-
-void BusinessItem::InitItem()
+void BusinessItem::OnItemInit()
 {
     // Tutorials find the first two by these names.
     if (Id() <= 2)
@@ -144,7 +64,7 @@ void BusinessItem::InitItem()
         button.SetTag(TagConst::GUIDE_POS);
         button.SetName(fmt::format("BiLevelUpBtn{}", Id()));
     }
-    engine::Button::Of(*_UnlockBtnColi).SetClick([this](auto&) { OnUnlockClick(); });
+    OnClick(_UnlockBtn, [this] { OnUnlockClick(); }, {});
     _BusinessDecoration->Init(Id());
     _BiCusContent->InitItem(Id());
     ThemeUtil::SetBIIcon(*_BiIcon, businessType);
@@ -156,26 +76,57 @@ void BusinessItem::InitItem()
     UpdateCustomerNumLabel();
     UpdateIncomePropInfo();
     UpdateCellLabel();
+    Parent::OnItemInit();
+    ListenToMessages();
 }
 
-int BusinessItem::Level() const
+void BusinessItem::ListenToMessages()
 {
-    return Businesses().GetBiLevel(Id());
+    using enum MessageName;
+    const auto ifOurs = [this](void (BusinessItem::*action)())
+    {
+        return [this, action](int business)
+        {
+            if (business == Id())
+                (this->*action)();
+        };
+    };
+    On(CustomerNumberChange, ifOurs(&BusinessItem::UpdateCustomerNumLabel));
+    On(LevelUpBusiness, ifOurs(&BusinessItem::OnLevelUp));
+    On(CloseDecorationView, ifOurs(&BusinessItem::ShowDecoration));
+    On(UnlockNewBusiness,
+       [this]
+       {
+           if (!cashier && Businesses().BiUnlocked(Id()))
+               RefreshLockState();
+       });
+    On({CashChange, MaxFoodLevelChange}, [this] { UpdateUnlockConditions(); });
+    On({SpeedUpStateChange, ShopIncomePropBuffStateChange, UnlockNewDirector, LevelUpDirector,
+        LevelUpCurrentEquippedMascot, MascotEquipStateChange},
+       [this] { RefreshPayRecord(); });
+    On(SpeedUpStateChange, [this] { _BiCusContent->UpdateEatingTime(); });
+    On(ShopIncomePropBuffStateChange, [this] { UpdateIncomePropInfo(); });
+    On(LanguageChange,
+       [this]
+       {
+           UpdateCustomerNumLabel();
+           UpdateCellLabel();
+       });
 }
 
-std::optional<LevelUpModel> BusinessItem::NextStep() const
+void BusinessItem::OnLevelUp()
 {
-    return Businesses().GetBiLevelUpModel(Id());
+    Refresh();
+    RefreshPayRecord();
+    UpdateCustomerNumLabel();
+    _BiCusContent->UpdateEatingTime();
+    _BiCusContent->UpdateData();
 }
 
-std::optional<MilestoneModel> BusinessItem::NextMilestone() const
+void BusinessItem::ShowDecoration()
 {
-    return Businesses().GetMilestoneModel(Id());
-}
-
-void BusinessItem::LevelUp(const LevelUpModel& step)
-{
-    Businesses().LevelUpBi(Id(), step);
+    _DecorateParticle->Play();
+    _BusinessDecoration->UpdateDecoration(true);
 }
 
 void BusinessItem::RefreshLockState()
@@ -187,8 +138,7 @@ void BusinessItem::RefreshLockState()
     if (unlocked)
     {
         cashier.emplace(businessType);
-        UpdateData();
-        UpdateMilestoneSlider();
+        Refresh();
         return RefreshPayRecord();
     }
     _NameLabel->SetKey(LocalizationUtil::GetFoodNameKey(businessType));
@@ -257,7 +207,7 @@ void BusinessItem::RefreshPayRecord()
 
 void BusinessItem::OnItemUpdate()
 {
-    BuildingItem::OnItemUpdate();
+    Parent::OnItemUpdate();
     if (!cashier)
         return;
     if (GuideManager::Instance().InGuidingPause)
@@ -289,9 +239,9 @@ void BusinessItem::ShowPaySlider(bool on)
         _CustomerPayTweenAlpha->Play(on);
 }
 
-void BusinessItem::UpdateCustomerNumLabel() const
+void BusinessItem::UpdateCustomerNumLabel()
 {
-    customerCount.Show(Customers().CurCustomerNum(businessType), Businesses().GetMaxlib(Id()));
+    _Customers->Show(Customers().CurCustomerNum(businessType), Place().Capacity());
 }
 
 void BusinessItem::UpdateIncomePropInfo() const
@@ -307,9 +257,9 @@ void BusinessItem::UpdateCellLabel() const
     LocalizationUtil::SetLabel(*_CellLabel, std::to_string(Id()));
 }
 
-void BusinessItem::UpdateSpeedUpPartic()
+void BusinessItem::UpdateSpeedUpParticle()
 {
-    BuildingItem::UpdateSpeedUpPartic();
+    Parent::UpdateSpeedUpParticle();
     _CookSpeedUpParticle->SetActive(FigureSpeed() > SpeedUpManager::ANIM_NOR);
     _CookSkeletonAnim->SetTimeScale(FigureSpeed());
 }

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/motion/ClipPlayer.h"
-#include "game/economy/Cashier.h"
+#include "game/building/Cashier.h"
 #include "scene/BuildingItem.h"
 #include "scene/BusinessCustomerContent.h"
 #include "scene/BusinessDecoration.h"
@@ -21,23 +21,16 @@ public:
     // It is closed, and the player has all that it takes.
     bool CanOpen() const { return !cashier && shownConditions == std::pair(true, true); }
 
-    void Bind(engine::Fields& fields) override;
-    void HandleMessage(const MessageBody& message) override;
-
-protected:
-    std::vector<MessageName> AddMessage() override;
-    void InitItem() override;
-    void OnItemUpdate() override;
-
-    int Level() const override;
-    std::optional<LevelUpModel> NextStep() const override;
-    std::optional<MilestoneModel> NextMilestone() const override;
-    void LevelUp(const LevelUpModel& step) override;
-    void UpdateSpeedUpPartic() override;
-
 private:
+    void OnItemInit() override;
+    void OnItemUpdate() override;
+    void UpdateSpeedUpParticle() override;
+
     int Id() const { return static_cast<int>(businessType); }
 
+    void ListenToMessages();
+    void OnLevelUp();
+    void ShowDecoration();
     void RefreshLockState();
     void UpdateUnlockConditions();
     void OnUnlockClick();
@@ -47,7 +40,7 @@ private:
     void RefreshPayRecord();
     void ServeCustomers();
     void ShowPaySlider(bool on);
-    void UpdateCustomerNumLabel() const;
+    void UpdateCustomerNumLabel();
     void UpdateIncomePropInfo() const;
     void UpdateCellLabel() const;
 
@@ -62,7 +55,7 @@ private:
     engine::Ref<engine::Node> _CookSpeedUpParticle;
     engine::Ref<engine::Particles> _DecorateParticle;
     engine::Ref<engine::Label> _CellLabel;
-    CustomerCount customerCount;
+    engine::Ref<CustomerCount> _Customers;
     engine::Ref<engine::ClipPlayer> _PayAnim;
     engine::Ref<engine::ProgressBar> _CustomerPaySlider;
     engine::Ref<engine::AlphaTween> _CustomerPayTweenAlpha;
@@ -75,11 +68,17 @@ private:
     engine::Ref<engine::Node> _LockObj;
     engine::Ref<engine::Label> _NameLabel, _NeedCurrencyLabel, _NeedFoodLevel;
     engine::Ref<engine::Sprite> _UnlockFoodIcon;
-    engine::Ref<engine::Node> _UnlockBtnColi;
+    engine::Ref<engine::Node> _UnlockBtn;
     engine::Ref<engine::Sprite> _UnlockPlate;
     engine::Ref<engine::Node> _UnlockReady; // invites while the player has all that it takes
     engine::Ref<engine::Figure> _UnlockSkeletonAnim;
     engine::Ref<engine::Particles> _UnlockParticleSystem;
+
+    FIELDS(_UnLockObj, _Signs, _BusinessDecoration, _BiCusContent, _BiIcon, _TableFoodIcon, _CookSkeletonAnim,
+           _CookSpeedUpParticle, _DecorateParticle, _CellLabel, _Customers, _PayAnim, _CustomerPaySlider,
+           _CustomerPayTweenAlpha, _PayMoneyLabel, _IncomeObj, _IncomeSkeletonAnim, _IncomeLabel, _LockObj, _NameLabel,
+           _NeedCurrencyLabel, _NeedFoodLevel, _UnlockFoodIcon, _UnlockBtn, _UnlockPlate, _UnlockReady,
+           _UnlockSkeletonAnim, _UnlockParticleSystem)
 
     std::optional<Cashier> cashier;                       // once the business is open
     std::optional<std::pair<bool, bool>> shownConditions; // of the opening: food and cash

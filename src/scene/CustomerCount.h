@@ -2,26 +2,19 @@
 #pragma once
 
 #include "engine/core/Fields.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/LocalizeKeyConst.h"
+#include "engine/widgets/Label.h"
 
 namespace game
 {
 
-struct CustomerCount
+class CustomerCount final : public engine::Component
 {
-    engine::Ref<engine::Node> badge;
-    engine::Ref<engine::Label> label;
+public:
+    void Show(int number, int capacity) const; // without a capacity the place is never full
 
-    // Without a capacity the place is never full.
-    void Show(int number, int capacity) const
-    {
-        if (capacity > 0 && number >= capacity)
-            LocalizationUtil::SetLabel(LocalizeKeyConst::CUSTOMERS_FULL, *label, std::to_string(number));
-        else
-            label->SetText(std::to_string(number));
-        badge->SetScale(number > 0 ? 1.0f : 0.0f);
-    }
+private:
+    engine::Ref<engine::Label> _Label;
+    FIELDS(_Label)
 };
 
 } // namespace game

@@ -6,7 +6,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "game/economy/CustomerMoveController.h"
+#include "game/building/CustomerMoveController.h"
 #include "guide/GuideManager.h"
 #include "scene/FigureSpeed.h"
 #include "ui/ThemeUtil.h"
@@ -17,7 +17,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<CustomerItem> customerItem("CustomerItem");
+COMPONENT(CustomerItem)
 
 using engine::Vec3;
 
@@ -56,10 +56,9 @@ Vec3 CarPlace(int total, int place)
 
 } // namespace
 
-void CustomerItem::Bind(engine::Fields& fields)
+void CustomerItem::OnItemInit()
 {
-    fields("_SkeletonAnim", _SkeletonAnim)("_CustomerSpr", _CustomerSpr);
-    fields("_TweenAlpha", _TweenAlpha)("_CusParticle", _CusParticle);
+    On(MessageName::SpeedUpStateChange, [this] { ApplySpeed(); });
 }
 
 void CustomerItem::ResetData()

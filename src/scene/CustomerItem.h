@@ -7,7 +7,7 @@
 #include "engine/motion/Figure.h"
 #include "engine/motion/Tween.h"
 #include "engine/widgets/Sprite.h"
-#include "game/economy/CustomerFigure.h"
+#include "game/building/CustomerFigure.h"
 
 namespace game
 {
@@ -32,15 +32,10 @@ public:
     void MoveToEat(int seat, bool isPair);                           // someone alone takes the second seat
     void BusinessUnLoad();                                           // leaves, and gives itself back to the pool
 
-    void Bind(engine::Fields& fields) override;
-    void HandleMessage(const MessageBody&) override { ApplySpeed(); }
-
-protected:
-    std::vector<MessageName> AddMessage() override { return {MessageName::SpeedUpStateChange}; }
-    void OnItemInit() override {}
+private:
+    void OnItemInit() override;
     void OnItemFixedUpdate() override;
 
-private:
     enum class Way
     {
         None,
@@ -68,6 +63,7 @@ private:
     engine::Ref<engine::Sprite> _CustomerSpr;
     engine::Ref<engine::AlphaTween> _TweenAlpha;
     engine::Ref<engine::Node> _CusParticle; // points customers out until the first tutorial is over
+    FIELDS(_SkeletonAnim, _CustomerSpr, _TweenAlpha, _CusParticle)
 
     std::string customerId;
     bool isWalker = false; // the figure is the one that walks and waits

@@ -10,7 +10,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<DirectorSkeletonAnim> directorSkeletonAnim("DirectorSkeletonAnim");
+COMPONENT(DirectorSkeletonAnim)
 
 constexpr int clipCount = 2;
 
@@ -22,6 +22,11 @@ void DirectorSkeletonAnim::InitAnim(const ThemedBusiness& business)
     _SkeletonAnim->OnComplete([this] { PlayNext(); });
     ApplySpeed();
     PlayNext();
+}
+
+void DirectorSkeletonAnim::OnItemInit()
+{
+    On(MessageName::SpeedUpStateChange, [this] { ApplySpeed(); });
 }
 
 void DirectorSkeletonAnim::PlayNext()

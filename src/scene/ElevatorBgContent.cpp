@@ -1,10 +1,13 @@
-#include "scene/ElevatorBgContent.h"
-
+// The elevator's shaft: a piece for each floor that the car can reach, and one for the next floor to open.
 #include "engine/core/Templates.h"
+#include "engine/widgets/Grid.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
 #include "foundation/ResourceName.h"
 #include "foundation/ResourceUtil.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/state/SingletonManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/maps/SingletonManager.h"
+#include "ui/Item.h"
 
 namespace game
 {
@@ -12,48 +15,55 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<ElevatorBgContent> elevatorBgContent("ElevatorBgContent");
-const engine::ComponentType<ElevatorBgItem> elevatorBgItem("ElevatorBgItem");
+// One piece. Its node's name is the number of its floor, and it shows it.
+class ElevatorBgItem final : public engine::Component
+{
+    engine::Ref<engine::Label> _FloorLabel;
+    FIELDS(_FloorLabel)
+
+    void OnStart() override { _FloorLabel->SetText(Host().Name() == "0" ? "" : Host().Name()); }
+};
+COMPONENT(ElevatorBgItem)
+
+class ElevatorBgContent final : public Item
+{
+    engine::Ref<engine::Grid> _ElBgGrid;
+    engine::Ref<engine::Node> _ElTopTrans; // lies on the last piece
+    engine::Ref<engine::Sprite> _Wall;     // behind all pieces
+    FIELDS(_ElBgGrid, _ElTopTrans, _Wall)
+
+    void OnItemInit() override
+    {
+        AddMissingFloorPieces();
+        On(MessageName::UnlockNewBusiness, [this] { AddMissingFloorPieces(); });
+        On(MessageName::UpgradeSeason,
+           [this]
+           {
+               auto& grid = _ElBgGrid->Host();
+               while (grid.ChildCount() > 0)
+                   grid.Child(0).Destroy();
+               AddMissingFloorPieces();
+           });
+    }
+
+    void AddMissingFloorPieces()
+    {
+        const auto& businesses = SingletonManager::Instance().BiDataManager();
+        const int wanted = businesses.UnlockedCount() + (businesses.UnlockedAllBusiness() ? 1 : 2);
+        auto& grid = _ElBgGrid->Host();
+        for (int floor = grid.ChildCount(); floor < wanted; ++floor)
+            engine::Templates::Instance()
+                .Instantiate(ResourceUtil::GetPrefab(ResourceName::ElBgItem, false), grid)
+                .SetName(std::to_string(floor));
+        _ElBgGrid->Reposition();
+
+        const float height = _ElBgGrid->CellHeight() * static_cast<float>(grid.ChildCount());
+        _Wall->SetHeight(height);
+        _ElTopTrans->SetPosition(0, grid.Position().y + height);
+    }
+};
+COMPONENT(ElevatorBgContent)
 
 } // namespace
-
-void ElevatorBgContent::Bind(engine::Fields& fields)
-{
-    fields("_ElBgGrid", _ElBgGrid)("_ElTopTrans", _ElTopTrans)("_Wall", _Wall);
-}
-
-std::vector<MessageName> ElevatorBgContent::AddMessage()
-{
-    return {MessageName::UnlockNewBusiness, MessageName::UpgradeSeason};
-}
-
-void ElevatorBgContent::HandleMessage(const MessageBody& message)
-{
-    auto& grid = _ElBgGrid->Host();
-    while (message.name == MessageName::UpgradeSeason && grid.ChildCount() > 0)
-        grid.Child(0).Destroy();
-    AddMissingFloorPieces();
-}
-
-void ElevatorBgContent::AddMissingFloorPieces()
-{
-    const auto& businesses = SingletonManager::Instance().BiDataManager();
-    const int wanted = businesses.UnlockBiLevelDic().Count() + (businesses.UnlockedAllBusiness() ? 1 : 2);
-    auto& grid = _ElBgGrid->Host();
-    for (int floor = grid.ChildCount(); floor < wanted; ++floor)
-        engine::Templates::Instance()
-            .Instantiate(ResourceUtil::GetPrefab(ResourceName::ElBgItem, false), grid)
-            .SetName(std::to_string(floor));
-    _ElBgGrid->Reposition();
-
-    const float height = _ElBgGrid->CellHeight() * static_cast<float>(grid.ChildCount());
-    _Wall->SetHeight(height);
-    _ElTopTrans->SetPosition(0, grid.Position().y + height);
-}
-
-void ElevatorBgItem::OnStart()
-{
-    _FoorLabel->SetText(Host().Name() == "0" ? "" : Host().Name());
-}
 
 } // namespace game

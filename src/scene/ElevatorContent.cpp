@@ -1,15 +1,19 @@
-#include "scene/ElevatorContent.h"
-
+// Shows the elevator's car in its shaft.
 #include <cmath>
+#include <optional>
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/draw/Screen.h"
-#include "game/economy/CustomerManger.h"
-#include "game/economy/CustomerMoveController.h"
-#include "game/economy/ElevatorManager.h"
-#include "game/state/SingletonManager.h"
-#include "game/state/SoundManager.h"
+#include "engine/motion/Particles.h"
+#include "engine/widgets/ProgressBar.h"
+#include "game/building/CustomerManager.h"
+#include "game/building/CustomerMoveController.h"
+#include "game/building/ElevatorCar.h"
+#include "game/building/Place.h"
+#include "game/maps/SingletonManager.h"
+#include "scene/CustomerCount.h"
+#include "scene/ElevatorDecoration.h"
 
 namespace game
 {
@@ -17,90 +21,82 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<ElevatorContent> elevatorContent("ElevatorContent");
-
 float Now()
 {
     return engine::World::Instance().Time().Now();
 }
 
-} // namespace
-
-void ElevatorContent::Bind(engine::Fields& fields)
+class ElevatorContent final : public Item
 {
-    fields("_Elevator", _Elevator)("_PeopleTrans", _PeopleTrans)("_CusSlider", _CusSlider);
-    fields("_DecoratePar", _DecoratePar)("_ElevatorDecoration", _ElevatorDecoration);
-    fields("_CustomerNumTrans", customerCount.badge)("_CustomersLabel", customerCount.label);
-}
+    engine::Ref<engine::Node> _Elevator; // moves
+    engine::Ref<engine::Node> _PeopleTrans;
+    engine::Ref<engine::ProgressBar> _CusSlider;
+    engine::Ref<engine::Particles> _DecoratePar;
+    engine::Ref<ElevatorDecoration> _ElevatorDecoration;
+    engine::Ref<CustomerCount> _Customers;
+    FIELDS(_Elevator, _PeopleTrans, _CusSlider, _DecoratePar, _ElevatorDecoration, _Customers)
 
-std::vector<MessageName> ElevatorContent::AddMessage()
-{
-    using enum MessageName;
-    return {ElCustomerNumberChange,
-            LevelUpElevator,
-            UnlockNewDirector,
-            LevelUpDirector,
-            SpeedUpStateChange,
-            CloseDecorationView,
-            LevelUpCurrentEquippedMascot,
-            MascotEquipStateChange,
-            LanguageChange};
-}
+    std::optional<ElevatorCar> car; // from the first frame on
 
-void ElevatorContent::HandleMessage(const MessageBody& message)
-{
-    switch (message.name)
+    void OnItemInit() override
     {
-    case MessageName::ElCustomerNumberChange:
-        if (IsInSight())
-            SoundManager::Instance().PlayElevatorClip(AudioClipType::Elevator_Load);
-        return UpdateCustomerLabel();
-    case MessageName::LanguageChange:
-        return UpdateCustomerLabel();
-    case MessageName::CloseDecorationView:
-        if (message.Get<BusinessType>(0) != BusinessType::Elevator)
-            return;
-        _DecoratePar->Play();
-        return _ElevatorDecoration->UpdateDecoration(true);
-    default:
-        car->UpdateSpeeds();
+        auto& figures = CustomerMoveController::Instance();
+        figures.SetElevatorTransform(*_PeopleTrans);
+        figures.InitElCustomer();
+        car.emplace(Now());
+        ShowCar();
+        UpdateCustomerLabel();
+
+        using enum MessageName;
+        On(ElCustomerNumberChange,
+           [this]
+           {
+               if (IsInSight())
+                   SoundManager::Instance().PlayElevatorClip(AudioClipType::Elevator_Load);
+               UpdateCustomerLabel();
+           });
+        On(LanguageChange, [this] { UpdateCustomerLabel(); });
+        On({LevelUpElevator, UnlockNewDirector, LevelUpDirector, SpeedUpStateChange, LevelUpCurrentEquippedMascot,
+            MascotEquipStateChange},
+           [this] { car->UpdateSpeeds(); });
+        On(CloseDecorationView,
+           [this](BusinessType place)
+           {
+               if (place != BusinessType::Elevator)
+                   return;
+               _DecoratePar->Play();
+               _ElevatorDecoration->UpdateDecoration(true);
+           });
     }
-}
 
-void ElevatorContent::OnItemInit()
-{
-    auto& figures = CustomerMoveController::Instance();
-    figures.SetElevatorTransform(*_PeopleTrans);
-    figures.InitElCustomer();
-    car.emplace(Now());
-    ShowCar();
-    UpdateCustomerLabel();
-}
+    void OnItemUpdate() override
+    {
+        car->Update(Now(), engine::World::Instance().Time().Delta());
+        ShowCar();
+    }
 
-void ElevatorContent::OnItemUpdate()
-{
-    car->Update(Now(), engine::World::Instance().Time().Delta());
-    ShowCar();
-}
+    bool IsInSight() const
+    {
+        const float height = _Elevator->WorldPosition().y * engine::Screen::unitsPerWorld;
+        return std::abs(height) < engine::Screen::Current().UnitSize().y / 2;
+    }
 
-bool ElevatorContent::IsInSight() const
-{
-    const float height = _Elevator->WorldPosition().y * engine::Screen::unitsPerWorld;
-    return std::abs(height) < engine::Screen::Current().UnitSize().y / 2;
-}
+    void ShowCar() const
+    {
+        _Elevator->SetPosition(0, car->Height());
+        _CusSlider->SetValue(car->Progress());
+        _CusSlider->Host().SetScale(car->Progress() > 0 ? 1.0f : 0.0f);
+    }
 
-void ElevatorContent::ShowCar() const
-{
-    _Elevator->SetPosition(0, car->Height());
-    _CusSlider->SetValue(car->Progress());
-    _CusSlider->Host().SetScale(car->Progress() > 0 ? 1.0f : 0.0f);
-}
+    void UpdateCustomerLabel() const
+    {
+        auto& managers = SingletonManager::Instance();
+        _Customers->Show(managers.CustomerManager().CurCustomerNum(BusinessType::Elevator),
+                         managers.Place(BusinessType::Elevator).Capacity());
+    }
+};
+COMPONENT(ElevatorContent)
 
-void ElevatorContent::UpdateCustomerLabel() const
-{
-    const auto& managers = SingletonManager::Instance();
-    customerCount.Show(managers.CustomerManger().CurCustomerNum(BusinessType::Elevator),
-                       managers.ElevatorManager().GetMaxlib());
-}
+} // namespace
 
 } // namespace game

@@ -1,23 +1,18 @@
 #include "scene/ElevatorDecoration.h"
 
 #include "engine/core/Templates.h"
-#include "game/economy/ElevatorManager.h"
-#include "game/state/SingletonManager.h"
+#include "game/building/ElevatorManager.h"
+#include "game/maps/SingletonManager.h"
 #include "scene/Decoration.h"
 
 namespace game
 {
 
-namespace
-{
-
-const engine::ComponentType<ElevatorDecoration> elevatorDecoration("ElevatorDecoration");
-
-} // namespace
+COMPONENT(ElevatorDecoration)
 
 void ElevatorDecoration::UpdateDecoration(bool glow)
 {
-    const DecorationStage stage(SingletonManager::Instance().ElevatorManager().GetDecorationLevel());
+    const DecorationStage stage(SingletonManager::Instance().ElevatorManager().DecorationLevel());
     const auto car = DecorationStage::NameOf("EL", stage.Second(), "elevator");
     _Wall->SetSprite(DecorationStage::NameOf("EL", stage.Wall(), "wall"));
     _Elevator->SetSprite(car);

@@ -2,24 +2,22 @@
 #pragma once
 
 #include "engine/widgets/Sprite.h"
-#include "ui/ItemBase.h"
+#include "ui/Item.h"
 
 namespace game
 {
 
-class ElevatorDecoration final : public ItemBase
+class ElevatorDecoration final : public Item
 {
 public:
     void UpdateDecoration(bool glow);
 
-    void Bind(engine::Fields& fields) override { fields("_Wall", _Wall)("_Elevator", _Elevator)("_Front", _Front); }
-
-protected:
+private:
     void OnItemInit() override { UpdateDecoration(false); }
 
-private:
     engine::Ref<engine::Sprite> _Wall, _Elevator;
     engine::Ref<engine::Sprite> _Front; // the part of the car before those who ride in it
+    FIELDS(_Wall, _Elevator, _Front)
 };
 
 } // namespace game

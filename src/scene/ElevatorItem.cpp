@@ -1,8 +1,6 @@
-#include "scene/ElevatorItem.h"
-
+// The panel beside the shaft, where the player improves the elevator. The car itself is ElevatorContent.
 #include "engine/core/Templates.h"
-#include "game/economy/ElevatorManager.h"
-#include "game/state/SingletonManager.h"
+#include "scene/BuildingItem.h"
 
 namespace game
 {
@@ -10,50 +8,20 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<ElevatorItem> elevatorItem("ElevatorItem");
-
-ElevatorManager& Elevator()
+class ElevatorItem final : public BuildingItem
 {
-    return SingletonManager::Instance().ElevatorManager();
-}
+public:
+    ElevatorItem() : BuildingItem(BusinessType::Elevator) {}
+
+private:
+    void OnItemInit() override
+    {
+        Parent::OnItemInit();
+        On(MessageName::LevelUpElevator, [this] { Refresh(); });
+    }
+};
+COMPONENT(ElevatorItem)
 
 } // namespace
-
-std::vector<MessageName> ElevatorItem::AddMessage()
-{
-    auto list = BuildingItem::AddMessage();
-    list.push_back(MessageName::LevelUpElevator);
-    return list;
-}
-
-void ElevatorItem::HandleMessage(const MessageBody& message)
-{
-    BuildingItem::HandleMessage(message);
-    if (message.name != MessageName::LevelUpElevator)
-        return;
-    UpdateData();
-    UpdateMilestoneSlider();
-}
-
-int ElevatorItem::Level() const
-{
-    return Elevator().CurElevatorLevel();
-}
-
-std::optional<LevelUpModel> ElevatorItem::NextStep() const
-{
-    Elevator().UpdateElLevelUpModelInMain();
-    return Elevator().ElLevelUpModel();
-}
-
-std::optional<MilestoneModel> ElevatorItem::NextMilestone() const
-{
-    return Elevator().GetMilestoneModel();
-}
-
-void ElevatorItem::LevelUp(const LevelUpModel&)
-{
-    Elevator().LevelUpOrMilestoneElInMain();
-}
 
 } // namespace game

@@ -1,8 +1,8 @@
 // How fast people move: everybody hurries while the building is sped up.
 #pragma once
 
-#include "game/state/SingletonManager.h"
-#include "game/state/SpeedUpManager.h"
+#include "game/boosts/SpeedUpManager.h"
+#include "game/maps/SingletonManager.h"
 
 namespace game
 {

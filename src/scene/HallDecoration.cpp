@@ -1,23 +1,18 @@
 #include "scene/HallDecoration.h"
 
 #include "engine/core/Templates.h"
-#include "game/economy/HallManager.h"
-#include "game/state/SingletonManager.h"
+#include "game/building/HallManager.h"
+#include "game/maps/SingletonManager.h"
 #include "scene/Decoration.h"
 
 namespace game
 {
 
-namespace
-{
-
-const engine::ComponentType<HallDecoration> hallDecoration("HallDecoration");
-
-} // namespace
+COMPONENT(HallDecoration)
 
 void HallDecoration::UpdateDecoration(bool glow)
 {
-    const DecorationStage stage(SingletonManager::Instance().HallManager().GetDecorationLevel());
+    const DecorationStage stage(SingletonManager::Instance().HallManager().DecorationLevel());
     _Wall->SetSprite(DecorationStage::NameOf("Hall", stage.Wall(), "wall"));
     _Floor->SetSprite(DecorationStage::NameOf("Hall", stage.Second(), "floor"));
     _Things->SetEnabled(stage.Wall() > 0);

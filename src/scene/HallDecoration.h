@@ -2,24 +2,22 @@
 #pragma once
 
 #include "engine/widgets/Sprite.h"
-#include "ui/ItemBase.h"
+#include "ui/Item.h"
 
 namespace game
 {
 
-class HallDecoration final : public ItemBase
+class HallDecoration final : public Item
 {
 public:
     void UpdateDecoration(bool glow);
 
-    void Bind(engine::Fields& fields) override { fields("_Wall", _Wall)("_Floor", _Floor)("_Things", _Things); }
-
-protected:
+private:
     void OnItemInit() override { UpdateDecoration(false); }
 
-private:
     engine::Ref<engine::Sprite> _Wall, _Floor;
     engine::Ref<engine::Sprite> _Things; // what the wall's stage brings along
+    FIELDS(_Wall, _Floor, _Things)
 };
 
 } // namespace game

@@ -9,7 +9,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<EffectFlowLight> effectFlowLight("EffectFlowLight");
+COMPONENT(EffectFlowLight)
 
 // The band is made of strips, each a little to the side of the one below, in layers that make its middle brighter.
 constexpr int strips = 24;

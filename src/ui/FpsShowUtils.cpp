@@ -10,7 +10,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<FpsShowUtils> fpsShowUtils("FpsShowUtils");
+COMPONENT(FpsShowUtils)
 
 constexpr float updateInterval = 0.5f; // seconds
 constexpr float fluent = 20;

@@ -1,24 +1,19 @@
 #include "ui/MessageListener.h"
 
-#include <utility>
-
 #include "ui/MessageManager.h"
 
 namespace game
 {
 
-void MessageListener::RegisterMessages()
+void MessageListener::Listen(MessageName name, Hear hear)
 {
-    RemoveMessages();
-    messageList = AddMessage();
-    for (const auto name : messageList)
-        MessageManager::Instance().RegisterMessage(name, *this);
+    MessageManager::Instance().Register(name, ears.emplace_back(new Ear{std::move(hear), *this}));
 }
 
-void MessageListener::RemoveMessages()
+void MessageListener::SetDeaf(bool on)
 {
-    for (const auto name : std::exchange(messageList, {}))
-        MessageManager::Instance().RemoveMessageListener(name, *this);
+    for (const auto& ear : ears)
+        ear->isClosed = on;
 }
 
 } // namespace game

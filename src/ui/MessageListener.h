@@ -1,15 +1,18 @@
-// Hears messages of the bus. Windows and items are listeners that register themselves; they only say which messages
-// they want, and what they do with them.
+// Hears what is announced on the message bus. Windows, items and managers are listeners; each says what it does when:
 //
-//     std::vector<MessageName> FloorItem::AddMessage() { return {MessageName::LevelUpBusiness}; }
+//     On(MessageName::LanguageChange, [this] { ShowTexts(); });
+//     On({MessageName::LevelUpHall, MessageName::LevelUpElevator}, [this](BusinessType place) { Refresh(place); });
 //
-//     void FloorItem::HandleMessage(const MessageBody& message) { Refresh(message.Get<BusinessType>(0)); }
+// The message's values are the parameters of the function, which takes as many of them as it needs.
 #pragma once
 
+#include <functional>
+#include <initializer_list>
+#include <memory>
 #include <span>
+#include <utility>
 #include <vector>
 
-#include "engine/core/Object.h"
 #include "ui/MessageName.h"
 #include "ui/MessageValue.h"
 
@@ -31,26 +34,50 @@ struct MessageBody
 class MessageListener
 {
 public:
-    virtual void HandleMessage(const MessageBody&) {}
-    void RemoveMessages();
-
-protected:
-    ~MessageListener() { RemoveMessages(); }
-
-    // The messages to listen to.
-    virtual std::vector<MessageName> AddMessage() { return {}; }
-
-    void RegisterMessages();
-
-private:
-    friend class MessageManager;
-
-    struct Life final : engine::Object
+    // What the bus calls, as long as somebody keeps it.
+    struct Ear
     {
+        std::function<void(const MessageBody&)> hear;
+        const MessageListener& owner;
+        bool isClosed = false;
     };
 
-    std::vector<MessageName> messageList; // registered now
-    Life life;                            // by which a message that is under way knows whether this is still there
+    MessageListener() = default;
+    MessageListener(const MessageListener&) = delete;
+    MessageListener& operator=(const MessageListener&) = delete;
+
+    void RemoveMessages() { ears.clear(); } // for good
+
+protected:
+    virtual ~MessageListener() = default;
+
+    template <class F> void On(MessageName name, F action) { Listen(name, Unpack(std::move(action), &F::operator())); }
+    template <class F> void On(std::initializer_list<MessageName> names, const F& action)
+    {
+        for (const auto name : names)
+            On(name, action);
+    }
+
+    void SetDeaf(bool on); // for a while
+
+private:
+    using Hear = std::function<void(const MessageBody&)>;
+
+    template <class F, class... Values> static Hear Unpack(F action, void (F::*)(Values...) const)
+    {
+        return [action = std::move(action)](const MessageBody& message)
+        {
+            [&]<std::size_t... index>(std::index_sequence<index...>)
+            {
+                action(message.Get<std::remove_cvref_t<Values>>(index)...);
+            }
+            (std::index_sequence_for<Values...>{});
+        };
+    }
+
+    void Listen(MessageName name, Hear hear);
+
+    std::vector<std::shared_ptr<Ear>> ears;
 };
 
 } // namespace game

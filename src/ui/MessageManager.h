@@ -1,10 +1,10 @@
 // The message bus: features announce here what has changed, and every window and item that shows it hears of it at
-// once.
+// once (see MessageListener).
 //
 //     MessageManager::Instance().SendMessage(MessageName::CustomerNumberChange, business, added);
 //
-// For the main thread. A listener may send, register and remove: who is registered meanwhile is first called by the
-// next send, and who is removed is still called by the present one, unless it is gone.
+// For the main thread. A listener may send, listen to more, and end others: who begins to listen meanwhile is first
+// called by the next send, and who has ended is called no more.
 #pragma once
 
 #include <array>
@@ -18,34 +18,26 @@
 namespace game
 {
 
-class MessageManager : public Singleton<MessageManager>
+class MessageManager : public Singleton<MessageManager, outlivesGames>
 {
 public:
-    // A listener that is registered twice is called twice, and must be removed twice.
-    void RegisterMessage(MessageName name, MessageListener& listener);
-    void RemoveMessageListener(MessageName name, MessageListener& listener);
-    bool HasMessageListener(MessageName name) const { return messageDic.contains(name); }
+    void Register(MessageName name, const std::shared_ptr<MessageListener::Ear>& ear) { ears[name].push_back(ear); }
 
     // Calls the listeners in the order of their registration and returns after the last one. A failure of one of them
     // is logged; neither the others nor the sender notice.
-    template <class... Values> void SendMessage(MessageName name, const Values&... values) const
+    template <class... Values> void SendMessage(MessageName name, const Values&... values)
     {
-        if (HasMessageListener(name))
-            Deliver({name, std::array<MessageValue, sizeof...(Values)>{MessageValue(values)...}});
+        if (const auto found = ears.find(name); found != ears.end())
+            Deliver(found->second, {name, std::array<MessageValue, sizeof...(Values)>{MessageValue(values)...}});
     }
 
 private:
-    struct Entry
-    {
-        MessageListener* listener;
-        engine::Object::Ticket life;
-    };
-    using Listeners = std::vector<Entry>;
+    using Ears = std::vector<std::weak_ptr<MessageListener::Ear>>;
 
-    void Deliver(const MessageBody& message) const;
-    Listeners& Change(MessageName name);
+    void Deliver(Ears& listeners, const MessageBody& message);
 
-    std::map<MessageName, std::shared_ptr<Listeners>> messageDic; // no empty lists
+    std::map<MessageName, Ears> ears;
+    int deliveries = 0; // under way, one within the other
 };
 
 } // namespace game

@@ -1,4 +1,5 @@
-// What can be announced on the message bus. The numbers are fixed; 105 is not in use.
+// What can be announced on the message bus. The numbers are fixed; 105 is not in use. PlayerDid tells tasks and goals,
+// whoever has them, what the player has done: a DailyTaskType and how much of it.
 #pragma once
 
 #include "engine/core/Enum.h"
@@ -34,6 +35,7 @@ NAMED_ENUM(MessageName, OnWindowShow = 0, OnWindowClose = 1, DiamondChange = 2, 
            LimitOfferTimeChange = 107, IncomePropNumChange = 108, SkipPropNumChange = 109, HolidayGiftStateChange = 110,
            HolidayGiftTimeChange = 111, ShopDiscountStateChange = 112, ShopDiscountTimeChange = 113,
            FreeFrequencyChange = 114, FreeFrequencyTimeChange = 115, VipStateChange = 116, VipCheckInStateChange = 117,
-           AddGameInitManager = 118, NumericalGroupReceived = 119, KitchenTaskStateChange = 120, DailyTaskReset = 121)
+           AddGameInitManager = 118, NumericalGroupReceived = 119, KitchenTaskStateChange = 120, DailyTaskReset = 121,
+           PlayerDid = 122)
 
 } // namespace game

@@ -1,4 +1,4 @@
-// One of the values that a message or the data of a window carries, whatever its type. Enumerations travel as ints.
+// One of the values that a message carries, whatever its type. Enumerations travel as ints.
 #pragma once
 
 #include <string>
@@ -9,6 +9,7 @@
 
 #include "engine/core/Math.h"
 #include "engine/core/Node.h"
+#include "foundation/BigNumber.h"
 
 namespace game
 {
@@ -32,8 +33,8 @@ private:
         std::is_enum_v<T>, int,
         std::conditional_t<std::is_floating_point_v<T>, double, std::conditional_t<isText<T>, std::string, T>>>;
 
-    std::variant<std::monostate, bool, int, double, std::string, engine::Vec3, engine::Ref<engine::Node>,
-                 std::vector<std::string>>
+    std::variant<std::monostate, bool, int, std::int64_t, double, std::string, BigNumber, engine::Vec3,
+                 engine::Ref<engine::Node>, std::vector<std::string>>
         content;
 };
 

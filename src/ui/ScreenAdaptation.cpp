@@ -10,7 +10,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<ScreenAdaptation> screenAdaptation("ScreenAdaptation");
+COMPONENT(ScreenAdaptation)
 
 constexpr float bangsOffset = 96;
 

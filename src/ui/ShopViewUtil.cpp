@@ -11,7 +11,7 @@ void ShowShopView(ShopViewItemType section)
     if (WindowControlUtil::HasShowWindow(WindowID::ShopView))
         MessageManager::Instance().SendMessage(MessageName::ShopStateChange, section);
     else
-        WindowControlUtil::ShowWindow(WindowID::ShopView, std::make_shared<ShopViewData>(section));
+        WindowControlUtil::ShowWindow(WindowID::ShopView, ShopViewData{section});
 }
 
 void CloseShopView()

@@ -1,8 +1,6 @@
 // The way into the shop from everywhere else: ShopViewUtil::ShowShopView(ShopViewItemType::Diamond).
 #pragma once
 
-#include "ui/BaseWindowContextData.h"
-
 namespace game
 {
 
@@ -18,10 +16,8 @@ enum class ShopViewItemType
     LimitOffer
 };
 
-struct ShopViewData : BaseWindowContextData
+struct ShopViewData
 {
-    explicit ShopViewData(ShopViewItemType section) : ItemViewType(section) {}
-
     ShopViewItemType ItemViewType; // is in view when the shop opens
 };
 

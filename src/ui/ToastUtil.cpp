@@ -7,9 +7,7 @@ namespace game::ToastUtil
 
 void ShowToastView(std::string_view key, std::string_view argument)
 {
-    const auto data = std::make_shared<BaseWindowContextData>(key);
-    data->parameters[1] = argument;
-    WindowControlUtil::ShowWindow(WindowID::ToastView, data);
+    WindowControlUtil::ShowWindow(WindowID::ToastView, ToastViewData{std::string(key), std::string(argument)});
 }
 
 } // namespace game::ToastUtil

@@ -4,6 +4,7 @@
 //     ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, "5"); // a feature that comes with business 5
 #pragma once
 
+#include <string>
 #include <string_view>
 
 namespace game
@@ -26,6 +27,11 @@ inline constexpr std::string_view UNLOCK_KITCHEN = "toast_unlock_kitchen";
 inline constexpr std::string_view REACH_MAX_FREE_TIMES = "toast_reach_max_free_times";
 
 } // namespace ToastConst
+
+struct ToastViewData
+{
+    std::string key, argument;
+};
 
 namespace ToastUtil
 {

@@ -16,12 +16,12 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<UICenterMasterManager> uiCenterMasterManager("UICenterMasterManager");
+COMPONENT(UICenterMasterManager)
 
 engine::Ref<UICenterMasterManager> instance;
 
 // The place of a window in the picture: that of its own panel. Single parts of it may lie above other windows.
-std::pair<int, int> PlaceOf(const WindowBase& window)
+std::pair<int, int> PlaceOf(const Window& window)
 {
     const auto* panel = window.Host().Get<engine::Panel>();
     return panel ? std::pair(panel->SortingOrder(), panel->Depth()) : std::pair(0, 0);
@@ -31,7 +31,7 @@ std::pair<int, int> PlaceOf(const WindowBase& window)
 std::vector<std::string> ShownNames()
 {
     std::vector<std::string> names;
-    for (const auto* window : instance ? instance->Stack() : std::vector<WindowBase*>())
+    for (const auto* window : instance ? instance->Stack() : std::vector<Window*>())
         names.push_back(engine::NameOf(window->ID()));
     return names;
 }
@@ -62,18 +62,18 @@ void UICenterMasterManager::OnCreate()
                              });
 }
 
-WindowBase* UICenterMasterManager::Find(const Windows& windows, WindowID id)
+Window* UICenterMasterManager::Find(const Windows& windows, WindowID id)
 {
     const auto found = std::ranges::find_if(windows, [id](const auto& window) { return window && window->ID() == id; });
     return found == windows.end() ? nullptr : found->Get();
 }
 
-std::vector<WindowBase*> UICenterMasterManager::Stack() const
+std::vector<Window*> UICenterMasterManager::Stack() const
 {
-    std::vector<WindowBase*> stack;
+    std::vector<Window*> stack;
     for (const auto& window : shownWindows)
         stack.push_back(window.Get());
-    std::ranges::stable_sort(stack, {}, [](const WindowBase* window) { return PlaceOf(*window); });
+    std::ranges::stable_sort(stack, {}, [](const Window* window) { return PlaceOf(*window); });
     return stack;
 }
 
@@ -87,7 +87,7 @@ bool UICenterMasterManager::IsCovered() const
                                });
 }
 
-bool UICenterMasterManager::ShowWindow(WindowID id, std::shared_ptr<BaseWindowContextData> context)
+bool UICenterMasterManager::ShowWindow(WindowID id, std::any data)
 {
     if (GetShownWindow(id))
         return false;
@@ -98,11 +98,10 @@ bool UICenterMasterManager::ShowWindow(WindowID id, std::shared_ptr<BaseWindowCo
         return false;
     ApplyShowNavigation(*window);
     AdjustShownWindowDepth(*window);
-    Show(*window, std::move(context));
-    return true;
+    return Show(*window, std::move(data));
 }
 
-WindowBase* UICenterMasterManager::Build(WindowID id)
+Window* UICenterMasterManager::Build(WindowID id)
 {
     const auto name = engine::NameOf(id);
     engine::Node* node = nullptr;
@@ -110,48 +109,44 @@ WindowBase* UICenterMasterManager::Build(WindowID id)
         engine::Contain(
             name, "building",
             [&] { node = &engine::Templates::Instance().Instantiate(WindowPrefabDefine::TemplateOf(id), Host()); });
-    auto* window = node ? node->Get<WindowBase>() : nullptr;
-    if (!window || window->ID() != id)
+    auto* window = node ? node->Get<Window>() : nullptr;
+    if (!window)
     {
-        if (window)
-            engine::LogError("[BaseWindowId :{} != shownWindowId :{}]", engine::NameOf(window->ID()), name);
-        else
-            engine::LogError("[window instance is null.]{}", name);
+        engine::LogError("[window instance is null.]{}", name);
         if (node)
             node->Destroy();
         return nullptr;
     }
-    const auto type = window->windowData.windowType;
-    node->SetParent(type == UIWindowType::PopUp   ? *UIPopUpWindowRoot
-                    : type == UIWindowType::Fixed ? *UIFixedWindowRoot
-                                                  : *UINormalWindowRoot);
+    window->id = id;
+    node->SetParent(window->Type() == UIWindowType::PopUp   ? *UIPopUpWindowRoot
+                    : window->Type() == UIWindowType::Fixed ? *UIFixedWindowRoot
+                                                            : *UINormalWindowRoot);
     allWindows.emplace_back(window);
     return window;
 }
 
-void UICenterMasterManager::ApplyShowNavigation(const WindowBase& window)
+void UICenterMasterManager::ApplyShowNavigation(const Window& window)
 {
-    const auto& wanted = window.windowData;
     std::vector<WindowID> below;
     for (const auto* other : Stack())
     {
-        if (other->windowData.windowType == UIWindowType::Fixed)
+        if (other->Type() == UIWindowType::Fixed)
             continue;
         below.push_back(other->ID());
-        if (wanted.showMode == UIWindowShowMode::HideOtherWindow)
+        if (window._ShowMode == UIWindowShowMode::HideOtherWindow)
             HideWindow(other->ID());
     }
-    if (wanted.forceClearNavigation)
+    if (window._ClearNavigation)
         backSequence.clear();
-    else if (wanted.navigationMode == UIWindowNavigationMode::NormalNavigation)
+    else if (window._NavigationMode == UIWindowNavigationMode::NormalNavigation)
         backSequence.push_back({window.ID(), std::move(below)});
 }
 
 // A pop-up comes to lie above all others. Any other window stays in its band, where it lies above those that were
 // opened before.
-void UICenterMasterManager::AdjustShownWindowDepth(const WindowBase& window) const
+void UICenterMasterManager::AdjustShownWindowDepth(const Window& window) const
 {
-    if (window.windowData.windowType == UIWindowType::PopUp)
+    if (window.Type() == UIWindowType::PopUp)
         return GameUtility::SetTargetMinPanelSortedOrder(window.Host(),
                                                          GameUtility::GetMaxTargetSortOrder(*UIPopUpWindowRoot) + 1);
     const auto* lowest = window.Host().Get<engine::Panel>();
@@ -168,10 +163,17 @@ void UICenterMasterManager::AdjustShownWindowDepth(const WindowBase& window) con
         panel->SetDepth(panel->Depth() + lift);
 }
 
-void UICenterMasterManager::Show(WindowBase& window, std::shared_ptr<BaseWindowContextData> context)
+// One that fails is gone.
+bool UICenterMasterManager::Show(Window& window, std::any data)
 {
-    window.ShowWindow(std::move(context));
     shownWindows.emplace_back(window);
+    if (window.ShowWindow(std::move(data)))
+        return true;
+    std::erase(shownWindows, &window);
+    std::erase(allWindows, &window);
+    window.FinishCloseWindow(true);
+    BringBackHidden(window.ID());
+    return false;
 }
 
 void UICenterMasterManager::HideWindow(WindowID id)
@@ -191,7 +193,11 @@ void UICenterMasterManager::CloseWindow(WindowID id)
     std::erase(shownWindows, window);
     std::erase(allWindows, window);
     window->CloseWindow(true);
+    BringBackHidden(id);
+}
 
+void UICenterMasterManager::BringBackHidden(WindowID id)
+{
     const auto entry = std::ranges::find(backSequence, id, &NavigationData::hideTargetWindow);
     if (entry == backSequence.end())
         return;
@@ -208,9 +214,10 @@ void UICenterMasterManager::ClearAllWindow()
 {
     backSequence.clear();
     shownWindows.clear();
-    for (const auto& window : std::exchange(allWindows, {}))
+    allWindows.clear();
+    for (const auto& root : {UINormalWindowRoot, UIFixedWindowRoot, UIPopUpWindowRoot})
     {
-        if (window)
+        for (auto* window : root->AllInChildren<Window>(true))
             window->FinishCloseWindow(true);
     }
 }

@@ -2,10 +2,10 @@
 // back what a window hid. It stands on the "UI Root", which outlives all scenes. Only WindowControlUtil calls it.
 #pragma once
 
-#include <memory>
+#include <any>
 #include <vector>
 
-#include "ui/WindowBase.h"
+#include "ui/Window.h"
 
 namespace game
 {
@@ -16,22 +16,22 @@ public:
     static UICenterMasterManager* Instance(); // null before the start
 
     // False when the window can't be shown (logged), or is shown already.
-    bool ShowWindow(WindowID id, std::shared_ptr<BaseWindowContextData> context);
+    bool ShowWindow(WindowID id, std::any data);
     void HideWindow(WindowID id);
     void CloseWindow(WindowID id);
-    void ClearAllWindow(); // at once, without their animations
+    void ClearAllWindow(); // at once, without their animations, also those that are about to go
 
-    WindowBase* GetGameWindow(WindowID id) const { return Find(allWindows, id); } // shown or hidden
-    WindowBase* GetShownWindow(WindowID id) const { return Find(shownWindows, id); }
-    const std::vector<engine::Ref<WindowBase>>& ShownWindows() const { return shownWindows; }
+    Window* GetGameWindow(WindowID id) const { return Find(allWindows, id); } // shown or hidden
+    Window* GetShownWindow(WindowID id) const { return Find(shownWindows, id); }
+    const std::vector<engine::Ref<Window>>& ShownWindows() const { return shownWindows; }
     // The shown ones as they lie on the screen, the topmost last.
-    std::vector<WindowBase*> Stack() const;
+    std::vector<Window*> Stack() const;
     bool IsCovered() const; // a splash hides all others, or is still fading
 
     void OnCreate() override;
 
 private:
-    using Windows = std::vector<engine::Ref<WindowBase>>;
+    using Windows = std::vector<engine::Ref<Window>>;
 
     // What comes back when a window is closed.
     struct NavigationData
@@ -40,11 +40,12 @@ private:
         std::vector<WindowID> backShowTargets;
     };
 
-    static WindowBase* Find(const Windows& windows, WindowID id);
-    WindowBase* Build(WindowID id);
-    void ApplyShowNavigation(const WindowBase& window);
-    void AdjustShownWindowDepth(const WindowBase& window) const;
-    void Show(WindowBase& window, std::shared_ptr<BaseWindowContextData> context);
+    static Window* Find(const Windows& windows, WindowID id);
+    Window* Build(WindowID id);
+    void ApplyShowNavigation(const Window& window);
+    void AdjustShownWindowDepth(const Window& window) const;
+    bool Show(Window& window, std::any data);
+    void BringBackHidden(WindowID id); // what the window had hidden
 
     Windows allWindows, shownWindows; // in the order in which they were built and shown
     std::vector<NavigationData> backSequence;

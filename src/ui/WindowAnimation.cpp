@@ -10,7 +10,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<WindowAnimation> windowAnimation("WindowAnimation");
+COMPONENT(WindowAnimation)
 
 template <class T, class Value> engine::Tween& Add(engine::Node& node, const Value& from, const Value& to)
 {

@@ -4,6 +4,7 @@
 #include <deque>
 
 #include "engine/core/Log.h"
+#include "engine/core/Templates.h"
 #include "ui/MessageManager.h"
 #include "ui/UICenterMasterManager.h"
 #include "ui/WindowPrefabDefine.h"
@@ -19,13 +20,13 @@ namespace
 struct WindowData
 {
     WindowID windowID;
-    std::shared_ptr<BaseWindowContextData> contextData;
+    std::any data;
 };
 
 // The first one stays while it is shown.
 std::deque<WindowData> windowsQueue;
 
-using ShownWindow = engine::Ref<WindowBase>;
+using ShownWindow = engine::Ref<Window>;
 
 const std::vector<ShownWindow>& Shown()
 {
@@ -36,27 +37,28 @@ const std::vector<ShownWindow>& Shown()
 
 bool IsPopUp(const ShownWindow& window)
 {
-    return window->windowData.windowType == UIWindowType::PopUp;
+    return window->Type() == UIWindowType::PopUp;
 }
 
-bool ToShowWindow(WindowID window, std::shared_ptr<BaseWindowContextData> context)
+bool ToShowWindow(WindowID window, std::any data)
 {
     CloseWindow(window);
     auto* manager = UICenterMasterManager::Instance();
-    if (!manager || !manager->ShowWindow(window, std::move(context)))
+    if (!manager || !manager->ShowWindow(window, std::move(data)))
         return false;
-    MessageManager::Instance().SendMessage(MessageName::OnWindowShow, window);
+    if (HasShowWindow(window))
+        MessageManager::Instance().SendMessage(MessageName::OnWindowShow, window);
     return true;
 }
 
 } // namespace
 
-void ShowWindow(WindowID window, std::shared_ptr<BaseWindowContextData> context)
+void ShowWindow(WindowID window, std::any data)
 {
     if (WindowPrefabDefine::IsQueued(window))
-        windowsQueue.push_back({window, std::move(context)});
+        windowsQueue.push_back({window, std::move(data)});
     else
-        ToShowWindow(window, std::move(context));
+        ToShowWindow(window, std::move(data));
 }
 
 void CloseWindow(WindowID window)
@@ -91,10 +93,15 @@ void CheckQueueWindow()
     if (isCovered || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID))
         return;
     const auto next = windowsQueue.front();
-    if (ToShowWindow(next.windowID, next.contextData))
+    if (ToShowWindow(next.windowID, next.data))
         return;
     engine::LogError("{} was to be shown and is left out", engine::NameOf(next.windowID));
     windowsQueue.pop_front();
+}
+
+bool Exists(WindowID window)
+{
+    return engine::Templates::Instance().Exists(WindowPrefabDefine::TemplateOf(window));
 }
 
 bool HasShowWindow(WindowID window)

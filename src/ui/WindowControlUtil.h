@@ -1,21 +1,25 @@
 // Opens, closes and finds windows by their ids. This is the only way from the rules of the game to its screens.
 //
+//     WindowControlUtil::ShowWindow(WindowID::ShopView, ShopViewData{ShopViewItemType::Diamond});
+//
+// The window keeps the record as long as it lives (see Window::DataAs).
+//
 // Opening a window that is shown closes it first. Each opening and closing is announced by OnWindowShow and
 // OnWindowClose, with the id.
 #pragma once
 
+#include <any>
 #include <functional>
-#include <memory>
 #include <vector>
 
-#include "ui/BaseWindowContextData.h"
+#include "engine/core/Node.h"
 #include "ui/WindowID.h"
 
 namespace game::WindowControlUtil
 {
 
 // Windows that bring rewards are not shown at once but by CheckQueueWindow, one after the other.
-void ShowWindow(WindowID window, std::shared_ptr<BaseWindowContextData> context = {});
+void ShowWindow(WindowID window, std::any data = {});
 
 // For good: it takes no more taps, and goes when its animation is over.
 void CloseWindow(WindowID window);
@@ -29,6 +33,7 @@ void CloseAllWindows();
 // Shows the next waiting window when there is none before it and no splash over it; once a frame.
 void CheckQueueWindow();
 
+bool Exists(WindowID window); // it has a template
 bool HasShowWindow(WindowID window);
 bool HasPopUpWindow();
 bool OnlyPopUpWindowID(WindowID window);        // it is shown, and no other pop-up is

@@ -18,52 +18,38 @@ void ExpectAmount(const BigNumber& amount, double number, int units)
 
 TEST_F(Records, BusinessLevels)
 {
-    for (int business = 1; business <= 10; ++business)
-        Write(fmt::format("101/Business_Quality/Business{}", business),
-              "units1,extra,cost,food_price,units2,pay_time,milestone_state,decoration_level",
-              "1,x,2500000,1500,0,0.5,1,3\n0,x,0,1,0,1,true,x");
+    Write("101/Business_Quality/Business4",
+          "units1,extra,cost,food_price,units2,pay_time,milestone_state,decoration_level",
+          "1,x,2500000,1500,0,0.5,1,3\n0,x,0,1,0,1,true,x");
     std::vector<std::string> log;
     const auto former = engine::SetLogListener([&](auto, auto line) { log.emplace_back(line); });
-    const auto rows = config.BiDataInfoConfigDic(SceneId::Event1).at(4);
+    const auto rows = config.BiDataInfoConfigList(SceneId::Event1, 4);
     engine::SetLogListener(former);
 
     ExpectAmount(rows[0].CostNumber, 2500, 2);
     ExpectAmount(rows[0].FoodPricePerSeconds(), 3000, 0);
-    EXPECT_EQ(rows[0].PaySpeed(), 2);
-    EXPECT_EQ(rows[0].CardEffectPaySpeed(0.5f), 4);
-    EXPECT_TRUE(rows[0].IsMileStone);
-    EXPECT_FALSE(rows[1].IsMileStone);
+    EXPECT_TRUE(rows[0].IsMilestone);
+    EXPECT_FALSE(rows[1].IsMilestone);
 
     // A bad decoration costs only the decoration.
     EXPECT_EQ(rows[0].DecorationLevel, 3);
     EXPECT_EQ(rows[1].DecorationLevel, 0);
-    ASSERT_EQ(log.size(), 10u);
-    EXPECT_EQ(log[3], "CSV/101/Business_Quality/Business4, line 4: column decoration_level: 'x' is no number");
+    ASSERT_EQ(log.size(), 1u);
+    EXPECT_EQ(log[0], "CSV/101/Business_Quality/Business4, line 4: column decoration_level: 'x' is no number");
 }
 
-TEST_F(Records, HallAndElevatorAreLive)
+TEST_F(Records, HallAndElevator)
 {
     Write("1/Receptionist_Data", "cost,units,person_num,interval_time,max_lib", "0.5,2,3,2.5,9");
     Write("1/Elevator_Data", "loading_speed,move_time", "4,2");
     const auto hall = config.HallDataConfigModelList().at(0);
     const auto elevator = config.ElevatorDataConfigList().at(0);
     ExpectAmount(hall.CostNumber, 500000, 0);
-    EXPECT_EQ(hall.PersonOnceEnterNum(), 3);
-    EXPECT_EQ(hall.CoolTime(), 2.5);
-    EXPECT_EQ(elevator.LoadingSpeed(), 4);
-    EXPECT_EQ(elevator.OneFloorMoveTime(), 2);
-
-    auto& game = LiveGame::Instance();
-    game.HallCustomerEnterTimeBuff = game.ElevatorMoveTimeBuff = [] { return 0.5f; };
-    game.DirectorEffect = [](BusinessType) { return 1.5f; };
-    EXPECT_EQ(hall.PersonOnceEnterNum(), 4);
-    game.MascotEffect = [](BusinessType part) { return part == BusinessType::Hall ? 1 : 0.5f; };
-    EXPECT_EQ(hall.PersonOnceEnterNum(), 5);
-    EXPECT_EQ(hall.CoolTime(), 1.25);
-    EXPECT_EQ(elevator.LoadingSpeed(), 8);
-    EXPECT_EQ(elevator.OneFloorMoveTime(), 1);
-    EXPECT_EQ(elevator.OneFloorMoveSpeed(), 0.5f);
-    EXPECT_EQ(elevator.OneFloorCardEffectMoveSpeed(0.25f), 2);
+    EXPECT_EQ(hall.PersonOnceNum, 3);
+    EXPECT_EQ(hall.CoolTime, 2.5);
+    EXPECT_EQ(hall.Capacity, 9);
+    EXPECT_EQ(elevator.LoadingSpeed, 4);
+    EXPECT_EQ(elevator.OneFloorMoveTime, 2);
 }
 
 TEST_F(Records, Kitchen)
@@ -74,10 +60,8 @@ TEST_F(Records, Kitchen)
     Write("Common/Order_Takeout", "food_max_level", "[3:7]\n7:3:9");
 
     const auto food = config.FoodConfigModelList().at(0);
-    ExpectAmount(food.FoodPricePerSeconds(), 375000, 0);
-    LiveGame::Instance().KitchenFoodEarnTimeBuff = [] { return 0.5f; };
-    EXPECT_EQ(food.OnceProfitTime(), 2);
-    ExpectAmount(food.FoodPricePerSeconds(), 750000, 0);
+    ExpectAmount(food.ProfitNumber, 1500, 1);
+    EXPECT_EQ(food.OnceProfitTime, 4);
     ExpectAmount(food.SellPrice, 7, 0);
 
     std::vector<std::pair<int, int>> durations;

@@ -36,11 +36,13 @@ void ReadCommonTables()
 void ReadMapTables(SceneId map)
 {
     const CsvConfigManager config;
-    const auto businesses = config.BiDataInfoConfigDic(map);
-    for (const auto& [business, levels] : businesses)
+    for (int business = 1; business <= MaxBiId(map); ++business)
+    {
+        const auto levels = config.BiDataInfoConfigList(map, business);
         for (std::size_t row = 0; row < levels.size(); ++row)
-            ASSERT_EQ(levels[row].BiLevel, static_cast<int>(row) + 1) << "business " << business;
-    EXPECT_EQ(config.BiUnlockCostModelDic(map).size(), businesses.size());
+            ASSERT_EQ(levels[row].Level, static_cast<int>(row) + 1) << "business " << business;
+    }
+    EXPECT_EQ(std::ssize(config.BiUnlockCostModelDic(map)), MaxBiId(map));
     ExpectFilled(config.CustomerUnlockConfigList(map), config.ElevatorDataConfigList(map),
                  config.HallDataConfigModelList(map));
     config.SceneConfigModel(map);

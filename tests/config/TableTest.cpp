@@ -91,16 +91,13 @@ TEST_F(TablePlaces, TestGroupsHaveTheirOwn)
     EXPECT_EQ(groupRead(-1), 1);
 }
 
-TEST_F(TablePlaces, EveryBusinessOfTheMapHasItsLevels)
+TEST_F(TablePlaces, EachBusinessOfAMapHasItsLevels)
 {
-    for (int business = 1; business <= 10; ++business)
-        Write(fmt::format("102/Business_Quality/Business{}", business), "business_level,max_lib",
-              fmt::format("1,{0}\n2,{0}", business));
-    const auto levels = config.BiDataInfoConfigDic(SceneId::Event2);
-    EXPECT_EQ(levels.size(), 10u);
-    EXPECT_EQ(levels.at(10).size(), 2u);
-    EXPECT_EQ(levels.at(10).at(1).MaxLib, 10);
-    EXPECT_THROW(config.BiDataInfoConfigDic(SceneId::Main), std::runtime_error);
+    Write("102/Business_Quality/Business10", "business_level,max_lib", "1,7\n2,10");
+    const auto levels = config.BiDataInfoConfigList(SceneId::Event2, 10);
+    ASSERT_EQ(levels.size(), 2u);
+    EXPECT_EQ(levels[1].Capacity, 10);
+    EXPECT_THROW(config.BiDataInfoConfigList(SceneId::Main, 10), std::runtime_error);
 }
 
 TEST_F(TablePlaces, AmountsShowTheUnitsOfTheTable)

@@ -1,6 +1,6 @@
 // The game without a screen, for scripts and for people who want to see what it does.
 #include "engine/app/Drive.h"
-#include "game/state/StartGame.h"
+#include "game/maps/StartGame.h"
 
 int main(int argc, char** argv)
 {

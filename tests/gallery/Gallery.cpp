@@ -60,7 +60,7 @@ public:
     }
 };
 
-const engine::ComponentType<Traveller> traveller("Traveller");
+COMPONENT(Traveller)
 
 void AddBuilding(engine::Node& sheet)
 {

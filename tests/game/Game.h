@@ -6,32 +6,26 @@
 #include "foundation/CommonDataHandle.h"
 #include "foundation/SceneDataHandle.h"
 #include "foundation/ThreadDispatcher.h"
-#include "game/currency/DiamondSumManager.h"
-#include "game/currency/ShopIncomePropController.h"
-#include "game/directors/MascotManager.h"
-#include "game/events/EventDataManager.h"
-#include "game/rewards/CurrencyGrants.h"
-#include "game/state/FreeTimesManager.h"
-#include "game/state/GameStateManager.h"
-#include "game/state/SceneLevelManager.h"
-#include "game/state/SingletonManager.h"
-#include "game/state/StartGame.h"
-#include "game/state/TimeManager.h"
+#include "foundation/TimeManager.h"
+#include "game/boosts/FreeTimesManager.h"
+#include "game/features/GameStateManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/maps/SingletonManager.h"
+#include "game/maps/StartGame.h"
+#include "game/money/CurrencyGrants.h"
 #include "ui/MessageManager.h"
 #include "ui/ThemeUtil.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
 
-// A manager of which there is one, as if the program had just begun.
-template <class... Singletons> void Renew()
+// The saved game is gone.
+inline void ForgetSaves()
 {
-    const auto renew = [](auto& singleton)
-    {
-        std::destroy_at(&singleton);
-        std::construct_at(&singleton);
-    };
-    (renew(Singletons::Instance()), ...);
+    auto& store = engine::Store::Instance();
+    std::destroy_at(&store);
+    std::construct_at(&store);
 }
 
 // Each map is an empty building: the rules play alone.
@@ -53,21 +47,21 @@ protected:
 
     GameTest()
     {
-        Renew<engine::Store, SceneLevelManager>();
+        ForgetSaves();
+        WindowControlUtil::CloseAllWindows(); // some may still wait
         SetTime(start);
-        ConnectTables();
         auto& dispatchers = world.Root().AddChild("Dispatchers");
         world.SurviveSceneLoads(dispatchers);
         dispatchers.Add<MainThreadDispatcher>();
         dispatchers.Add<CustomerThreadDispatcher>();
-        Begin();
+        Begin(SceneId::Main);
     }
 
     // Quits and starts again, on the same map.
     void Reload()
     {
         CustomPrefs::SaveToDisk();
-        Begin();
+        Begin(maps.CurrentSceneId());
     }
     void Enter(SceneId map)
     {
@@ -82,16 +76,18 @@ protected:
         TimeManager::UpdateTime();
     }
 
+    SceneDataHandle& MapSaves() const { return SceneDataHandle::Of(maps.CurrentSceneId()); }
+
     SingletonManager& managers = SingletonManager::Instance();
     SceneLevelManager& maps = SceneLevelManager::Instance();
     CommonDataHandle& saved = CommonDataHandle::Instance();
 
 private:
-    void Begin()
+    void Begin(SceneId map)
     {
-        Renew<SingletonManager, CurrencyGrants, GameStateManager, FreeTimesManager>();
-        Renew<DiamondSumManager, HeldBoxes, HeldIncomeProps, HeldSkipProps, MascotManager, EventDataManager>();
-        Enter(maps.CurrentSceneId());
+        Singletons::Renew();
+        ConnectGame();
+        Enter(map);
     }
 };
 
@@ -99,15 +95,16 @@ private:
 class Announcements : public MessageListener
 {
 public:
-    explicit Announcements(std::vector<MessageName> names) : names(std::move(names)) { RegisterMessages(); }
+    explicit Announcements(const std::vector<MessageName>& names)
+    {
+        for (const auto name : names)
+            On(name, [this, name] { heard.push_back(name); });
+    }
 
-    void HandleMessage(const MessageBody& message) override { heard.push_back(message.name); }
     std::vector<MessageName> Take() { return std::exchange(heard, {}); }
 
 private:
-    std::vector<MessageName> AddMessage() override { return names; }
-
-    std::vector<MessageName> names, heard;
+    std::vector<MessageName> heard;
 };
 
 } // namespace game

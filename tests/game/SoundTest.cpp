@@ -1,7 +1,7 @@
 // What is heard, and when.
 #include "engine/services/Audio.h"
 #include "game/Game.h"
-#include "game/state/SoundManager.h"
+#include "ui/SoundManager.h"
 
 namespace game
 {
@@ -12,8 +12,6 @@ namespace
 class SoundTest : public GameTest
 {
 protected:
-    SoundTest() { Renew<SoundManager>(); }
-
     using Names = std::vector<std::string>;
     Names Heard() { return audio.TakePlayed(); }
 
@@ -40,7 +38,8 @@ TEST_F(SoundTest, ObeysThePlayer)
     sound.ChangeMusicState();
     EXPECT_FALSE(audio.IsMusicPlaying());
 
-    Renew<SoundManager>(); // both switches were saved
+    Reload(); // both switches were saved
+    SoundManager::Instance();
     EXPECT_FALSE(sound.SoundOpen());
     sound.ChangeMusicState();
     EXPECT_TRUE(audio.IsMusicPlaying());

@@ -4,11 +4,11 @@
 #include "engine/core/Templates.h"
 #include "engine/services/Content.h"
 #include "engine/widgets/Button.h"
-#include "game/currency/CurrencyManager.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/economy/CustomerManger.h"
-#include "game/economy/CustomerMoveController.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerManager.h"
+#include "game/building/CustomerMoveController.h"
 #include "game/Game.h"
+#include "game/money/CurrencyManager.h"
 
 namespace game
 {
@@ -46,11 +46,11 @@ protected:
         node->Get<engine::Button>()->Click();
     }
 
-    int Customers(BusinessType place) const { return managers.CustomerManger().CurCustomerNum(place); }
+    int Customers(BusinessType place) const { return managers.CustomerManager().CurCustomerNum(place); }
     void Place(BusinessType place, int number) const
     {
-        managers.CustomerManger().MinusCustomer(place, Customers(place));
-        managers.CustomerManger().AddBiCustomer(place, number, number);
+        managers.CustomerManager().MinusCustomer(place, Customers(place));
+        managers.CustomerManager().AddBiCustomer(place, number, number);
     }
     BigNumber Cash() const { return managers.CurrencyManager().CurrentCash(); }
 

@@ -1,7 +1,7 @@
 // What goes on in the building by itself, and what becomes of a payment that something interrupts.
 #include "engine/widgets/Label.h"
-#include "game/economy/ElevatorManager.h"
-#include "game/economy/HallManager.h"
+#include "game/building/ElevatorManager.h"
+#include "game/building/HallManager.h"
 #include "scene/Building.h"
 #include "scene/Decoration.h"
 #include "ui/LocalLanguageSelection.h"
@@ -34,18 +34,18 @@ TEST_F(FloorsTest, TheCashierTakesOneCustomerAtATime)
 TEST_F(FloorsTest, PeopleComeAsLongAsThereIsRoom)
 {
     Open();
-    const auto& hall = managers.HallManager().GetHallDataModel();
+    const auto& hall = managers.HallManager();
     const auto coolTime = static_cast<float>(hall.CoolTime());
-    Place(BusinessType::Elevator, managers.ElevatorManager().GetMaxlib()); // it takes nobody along
+    Place(BusinessType::Elevator, managers.ElevatorManager().Capacity()); // it takes nobody along
     Frames(1, coolTime - 0.3f);
     EXPECT_EQ(Customers(BusinessType::Hall), 0);
     EXPECT_GT(building->FindDeep("Hall")->FindDeep("Walkers")->ChildCount(), 0); // they are on their way
     Frames(1, 0.4f);
     EXPECT_EQ(Customers(BusinessType::Hall), hall.PersonOnceEnterNum());
 
-    Place(BusinessType::Hall, hall.MaxLib - 1);
+    Place(BusinessType::Hall, hall.Capacity() - 1);
     Frames(1, coolTime);
-    EXPECT_EQ(Customers(BusinessType::Hall), hall.MaxLib);
+    EXPECT_EQ(Customers(BusinessType::Hall), hall.Capacity());
 }
 
 TEST_F(FloorsTest, TheElevatorBringsPeopleWhereThereIsRoom)
@@ -53,7 +53,7 @@ TEST_F(FloorsTest, TheElevatorBringsPeopleWhereThereIsRoom)
     managers.BiDataManager().UnlockBi(2);
     Open();
     const auto& car = *building->FindDeep("Car");
-    Place(BusinessType::Bi_1, managers.BiDataManager().GetMaxlib(1) + 30); // stays full
+    Place(BusinessType::Bi_1, managers.BiDataManager().Business(1).Capacity() + 30); // stays full
     Place(BusinessType::Hall, 3);
     for (int i = 0; i < 600 && Customers(BusinessType::Bi_2) == 0; ++i)
         Frames(1, 0.05f);
@@ -107,7 +107,7 @@ TEST_F(FloorsTest, AnInterruptedOpeningIsNotLost)
 
     Tap(Floor(3), "Unlock");
     const auto left = Cash();
-    managers.BiDataManager().LevelUpBi(1, {1, 0, false}); // saves the levels again
+    managers.BiDataManager().Business(1).LevelUp({1, 0, false}); // saves the levels again
     Close();
     Reload();
     EXPECT_TRUE(managers.BiDataManager().BiUnlocked(3));
@@ -117,7 +117,7 @@ TEST_F(FloorsTest, AnInterruptedOpeningIsNotLost)
 TEST_F(FloorsTest, SignsFollowTheLanguage)
 {
     Open();
-    Place(BusinessType::Hall, managers.HallManager().GetMaxLib());
+    Place(BusinessType::Hall, managers.HallManager().Capacity());
     const auto sign = [](const engine::Node& below, std::string_view name)
     { return below.FindDeep(name)->GetInChildren<engine::Label>()->Text(); };
     const auto full = [&] { return sign(*building->FindDeep("Waiting"), "Label"); };

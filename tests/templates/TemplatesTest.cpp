@@ -11,7 +11,7 @@
 #include "engine/widgets/Collider.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
-#include "ui/WindowBase.h"
+#include "ui/Window.h"
 #include "ui/WindowDepth.h"
 
 namespace game
@@ -54,14 +54,13 @@ private:
             if (!isRight)
                 engine::LogError("window {}: {}", name, fault);
         };
-        const auto* window = node.Get<WindowBase>();
+        const auto* window = node.Get<Window>();
         const auto* panel = node.Get<engine::Panel>();
         if (!window || !panel)
             return expect(false, "its first node needs a Panel and a window class");
-        expect(engine::NameOf(window->ID()) == name, "has the id of another window");
 
         const auto& [sortingOrder, depth] = std::pair(panel->SortingOrder(), panel->Depth());
-        switch (window->windowData.windowType)
+        switch (window->Type())
         {
         case UIWindowType::Normal:
             expect((sortingOrder == WindowDepth::MainScreen && depth >= 0 && depth < 100) ||
@@ -76,8 +75,7 @@ private:
             expect(sortingOrder == 0, "the sorting orders of a pop-up begin at 0");
             break;
         }
-        const bool isModal =
-            window->windowData.colliderMode != UIWindowColliderMode::None || sortingOrder >= WindowDepth::Splash;
+        const bool isModal = window->Type() == UIWindowType::PopUp || sortingOrder >= WindowDepth::Splash;
         expect(!isModal || CoversScreen(node), "nothing behind its frame takes the taps beside it");
     }
 

@@ -1,6 +1,6 @@
 #include "engine/Scene.h"
 #include "foundation/BusinessType.h"
-#include "ui/ItemBase.h"
+#include "ui/Item.h"
 #include "ui/MessageManager.h"
 
 namespace game
@@ -13,117 +13,117 @@ class MessageTest : public Scene
 {
 protected:
     // Writes its name down for each message, and then does what it is told.
-    struct Ear final : MessageListener
+    struct Ear : MessageListener
     {
-        Ear(MessageTest& test, char name) : test(test), name(name) {}
-        void HandleMessage(const MessageBody& message) override
+        Ear(MessageTest& test, char name)
         {
-            test.heard += name;
-            if (then)
-                then(message);
+            On(MessageName::CashChange,
+               [this, &test, name]
+               {
+                   test.heard += name;
+                   if (const auto now = then) // it may change itself
+                       now();
+               });
         }
 
-        MessageTest& test;
-        char name;
-        std::function<void(const MessageBody&)> then;
+        std::function<void()> then;
     };
 
-    void Register(Ear& ear) { bus.RegisterMessage(MessageName::CashChange, ear); }
-    void Remove(Ear& ear) { bus.RemoveMessageListener(MessageName::CashChange, ear); }
     std::string Send()
     {
-        bus.SendMessage(MessageName::CashChange);
+        MessageManager::Instance().SendMessage(MessageName::CashChange);
         return std::exchange(heard, {});
     }
 
-    MessageManager bus;
     std::string heard;
-    Ear a{*this, 'a'}, b{*this, 'b'}, c{*this, 'c'};
 };
 
 TEST_F(MessageTest, GoesToAllInTheOrderOfTheirRegistration)
 {
     EXPECT_EQ(Send(), "");
-    for (auto* ear : {&a, &b, &a, &c})
-        Register(*ear);
-    EXPECT_EQ(Send(), "abac");
-    Remove(a); // the later one
+    Ear a(*this, 'a');
+    std::optional<Ear> b(std::in_place, *this, 'b');
+    const Ear c(*this, 'c');
     EXPECT_EQ(Send(), "abc");
-    Remove(b);
-    Register(b);
+    b.emplace(*this, 'b');
     EXPECT_EQ(Send(), "acb");
-    for (auto* ear : {&a, &b, &c, &c})
-        Remove(*ear);
-    EXPECT_FALSE(bus.HasMessageListener(MessageName::CashChange));
+    a.RemoveMessages();
+    b.reset();
+    EXPECT_EQ(Send(), "c");
 }
 
+// A listener may begin, end others and itself, and send.
 TEST_F(MessageTest, ADeliveryIsNotDisturbedByWhatItCauses)
 {
-    Register(a);
-    Register(b);
-    a.then = [this](const MessageBody&)
+    Ear a(*this, 'a');
+    std::optional<Ear> b(std::in_place, *this, 'b'), c;
+    a.then = [&]
     {
-        Remove(b);
-        Register(c);
         a.then = {};
+        b.reset();
+        c.emplace(*this, 'c');
     };
-    EXPECT_EQ(Send(), "ab");
+    EXPECT_EQ(Send(), "a"); // who is gone is called no more, and who is new not yet
+    c->then = [&] { c.reset(); };
     EXPECT_EQ(Send(), "ac");
-
-    bus.RegisterMessage(MessageName::CoinsChange, b);
-    a.then = [this](const MessageBody&) { bus.SendMessage(MessageName::CoinsChange); };
-    EXPECT_EQ(Send(), "abc");
-}
-
-TEST_F(MessageTest, WhoIsGoneHearsNothingMore)
-{
-    std::optional<Ear> gone(std::in_place, *this, 'x');
-    for (auto* ear : {&a, &*gone, &b})
-        Register(*ear);
-    a.then = [&](const MessageBody&)
+    a.then = [&]
     {
-        Remove(*gone);
-        gone.reset();
+        a.then = {};
+        MessageManager::Instance().SendMessage(MessageName::CashChange);
     };
-    EXPECT_EQ(Send(), "ab");
+    EXPECT_EQ(Send(), "aa");
 }
 
 TEST_F(MessageTest, AFailureStaysWithItsListener)
 {
-    Register(a);
-    Register(b);
-    a.then = [](const MessageBody&) { throw std::runtime_error("oops"); };
+    Ear a(*this, 'a');
+    const Ear b(*this, 'b');
+    a.then = [] { throw std::runtime_error("oops"); };
     EXPECT_EQ(Send(), "ab");
     EXPECT_EQ(errors.size(), 1u);
 }
 
 TEST_F(MessageTest, CarriesValues)
 {
-    Register(a);
-    a.then = [](const MessageBody& message)
+    struct Reader : MessageListener
     {
-        EXPECT_EQ(message.Get<BusinessType>(0), BusinessType::Hall);
-        EXPECT_EQ(message.Get<int>(0), static_cast<int>(BusinessType::Hall));
-        EXPECT_TRUE(message.Get<bool>(1));
-        EXPECT_EQ(message.Get<std::string>(2), "x");
-        EXPECT_EQ(message.Get<float>(3), 1.5f);
-        EXPECT_EQ(message.Get<std::vector<std::string>>(4).size(), 2u);
-        EXPECT_THROW(message.Get<int>(1), std::exception);
-        EXPECT_THROW(message.Get<int>(5), std::exception);
+        Reader()
+        {
+            On(MessageName::CashChange,
+               [this](BusinessType place, bool added, const std::string& text, float number,
+                      const std::vector<std::string>& list, const BigNumber& amount)
+               {
+                   read = fmt::format("{} {} {} {} {} {}", static_cast<int>(place), added, text, number, list.size(),
+                                      amount.ToString());
+               });
+            On(MessageName::CoinsChange, [](int) {}); // is sent without one
+        }
+        std::string read;
     };
-    bus.SendMessage(MessageName::CashChange, BusinessType::Hall, true, "x", 1.5, std::vector<std::string>{"1", "2"});
-    EXPECT_EQ(errors, std::vector<std::string>());
+    const Reader reader;
+    auto& bus = MessageManager::Instance();
+    bus.SendMessage(MessageName::CashChange, BusinessType::Hall, true, "x", 1.5, std::vector<std::string>{"1", "2"},
+                    BigNumber(7), "more than it reads");
+    EXPECT_EQ(reader.read, "-1 true x 1.5 2 7");
+    EXPECT_TRUE(errors.empty());
+    bus.SendMessage(MessageName::CoinsChange);
+    bus.SendMessage(MessageName::CoinsChange, "no number");
+    EXPECT_EQ(errors.size(), 2u);
 }
 
-struct Item : ItemBase
+class TestItem final : public Item
 {
-    std::vector<MessageName> AddMessage() override { return {MessageName::CashChange}; }
-    void HandleMessage(const MessageBody&) override { life += 'm'; }
+public:
+    static void Send() { MessageManager::Instance().SendMessage(MessageName::CashChange); }
+
+    static inline std::string life;
+
+private:
     void OnItemAwake() override { life += 'a'; }
     void OnItemInit() override
     {
         life += 'i';
-        Send();
+        On(MessageName::CashChange, [] { life += 'm'; });
     }
     void OnItemUpdate() override { life += 'u'; }
     void OnItemFixedUpdate() override { life += 'f'; }
@@ -132,28 +132,24 @@ struct Item : ItemBase
         life += 'd';
         Send();
     }
-
-    static void Send() { MessageManager::Instance().SendMessage(MessageName::CashChange); }
-
-    static inline std::string life;
 };
 
 TEST_F(MessageTest, ReachesItemsFromTheirStartToTheirEnd)
 {
-    Item::life.clear();
+    TestItem::life.clear();
     auto& node = world.Root().AddChild("Item");
-    node.Add<Item>();
-    Item::Send();
+    node.Add<TestItem>();
+    TestItem::Send();
     Frames(1, 0.02f);
-    EXPECT_EQ(Item::life, "aifu");
+    EXPECT_EQ(TestItem::life, "aifu");
     node.SetActive(false);
     Frames(1);
-    Item::Send();
-    EXPECT_EQ(Item::life, "aifum");
+    TestItem::Send();
+    EXPECT_EQ(TestItem::life, "aifum");
     node.Destroy();
     Frames(1);
-    Item::Send();
-    EXPECT_EQ(Item::life, "aifumd");
+    TestItem::Send();
+    EXPECT_EQ(TestItem::life, "aifumd");
 }
 
 } // namespace

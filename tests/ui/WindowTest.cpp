@@ -1,3 +1,5 @@
+#include "ui/Window.h"
+
 #include "engine/app/NamedValues.h"
 #include "engine/core/Templates.h"
 #include "engine/motion/Particles.h"
@@ -10,7 +12,6 @@
 #include "ui/MessageManager.h"
 #include "ui/TestContent.h"
 #include "ui/text/SpriteProvider.h"
-#include "ui/WindowBase.h"
 #include "ui/WindowControlUtil.h"
 
 namespace game
@@ -21,39 +22,32 @@ namespace
 
 std::string events; // of all windows, since the last look
 
-struct Order : BaseWindowContextData
+struct Order
 {
-    explicit Order(std::string text) : text(std::move(text)) {}
     std::string text;
 };
 
-// Writes down what happens to it. It fails when it is told "fail".
-class TestWindow final : public WindowBase
+// Writes down what happens to it. It fails when it is told "fail", and leaves again when it is told "leave".
+class TestWindow final : public Window
 {
-public:
-    void Bind(engine::Fields& fields) override
-    {
-        WindowBase::Bind(fields);
-        fields.Optional("showMode", windowData.showMode).Optional("navigationMode", windowData.navigationMode);
-    }
-    void HandleMessage(const MessageBody&) override { events += "message "; }
-
-protected:
-    std::vector<MessageName> AddMessage() override { return {MessageName::CashChange}; }
     void OnCreateWindow() override { events += "create "; }
-    void OnShowWindow(BaseWindowContextData* context) override
+    void OnShowWindow() override
     {
         events += "show ";
-        if (context && DataAs<Order>(context).text == "fail")
+        On(MessageName::CashChange, [] { events += "message "; });
+        if (!HasData())
+            return;
+        const auto& text = DataAs<Order>().text;
+        if (text == "fail")
             throw std::runtime_error("told to");
-        if (context)
-            events += DataAs<Order>(context).text + ' ';
+        events += text + ' ';
+        if (text == "leave")
+            Close();
     }
-    void OnWindowHideShow(BaseWindowContextData*) override { events += "again "; }
+    void OnWindowHideShow() override { events += "again "; }
     void OnDestroyWindow() override { events += "end "; }
 };
-
-const engine::ComponentType<TestWindow> testWindow("TestWindow");
+COMPONENT(TestWindow)
 
 class WindowTest : public Scene, public MessageListener
 {
@@ -63,13 +57,14 @@ protected:
         engine::Screen::Current() = {};
         engine::Templates::Instance().SetRoot(folder.path);
         folder.Write("Prefabs/UIRoot.xml", R"(<node name="UI Root" scale="{2/1920}"><UICenterMasterManager/></node>)");
-        Window("MainView", "Normal", R"(<Panel sorting-order="10"/><node><Panel sorting-order="13"/></node>)");
-        Window("ShopView", "Normal", R"(<Panel sorting-order="12" depth="100"/>)");
-        Window("SettingView", "PopUp", R"(<Panel/><node><Panel/><node><Panel sorting-order="2"/></node></node>)");
-        Window("RewardView", "PopUp", "<Panel/>");
-        Window("OfflineView", "PopUp", "<Panel/>");
+        Write("MainView", "Normal", R"(<Panel sorting-order="10"/><node><Panel sorting-order="13"/></node>)");
+        Write("ShopView", "Normal", R"(<Panel sorting-order="12" depth="100"/>)");
+        Write("SettingView", "PopUp", R"(<Panel/><node><Panel/><node><Panel sorting-order="2"/></node></node>)");
+        Write("RewardView", "PopUp", "<Panel/>");
+        Write("OfflineView", "PopUp", "<Panel/>");
         engine::Templates::Instance().Instantiate("Prefabs/UIRoot", world.Root());
-        RegisterMessages();
+        On(MessageName::OnWindowShow, [](WindowID window) { Note(window, true); });
+        On(MessageName::OnWindowClose, [](WindowID window) { Note(window, false); });
         events.clear();
     }
     ~WindowTest() override
@@ -78,25 +73,22 @@ protected:
         WindowControlUtil::checkGuide = {};
     }
 
-    std::vector<MessageName> AddMessage() override { return {MessageName::OnWindowShow, MessageName::OnWindowClose}; }
-    void HandleMessage(const MessageBody& message) override
+    static void Note(WindowID window, bool opened)
     {
-        const auto window = message.Get<WindowID>(0);
-        const bool opened = message.name == MessageName::OnWindowShow;
         EXPECT_EQ(WindowControlUtil::HasShowWindow(window), opened);
         events += (opened ? '+' : '-') + engine::NameOf(window) + ' ';
     }
 
-    void Window(std::string_view id, std::string_view type, std::string_view content, std::string_view fields = {})
+    void Write(std::string_view id, std::string_view type, std::string_view content, std::string_view fields = {})
     {
         folder.Write(fmt::format("Prefabs/View/{}.xml", id),
-                     fmt::format(R"(<node name="{0}"><TestWindow _WindowID="{0}" _WindowType="{1}" {3}/>{2}</node>)",
-                                 id, type, content, fields));
+                     fmt::format(R"(<node name="{0}"><TestWindow _WindowType="{1}" {3}/>{2}</node>)", id, type, content,
+                                 fields));
     }
 
     static void Open(WindowID id, const char* order = nullptr)
     {
-        WindowControlUtil::ShowWindow(id, order ? std::make_shared<Order>(order) : nullptr);
+        WindowControlUtil::ShowWindow(id, order ? std::any(Order{order}) : std::any());
     }
     static std::string Events() { return std::exchange(events, {}); }
     static std::string Value(std::string_view name) { return engine::NamedValues::Read(name).value(); }
@@ -131,7 +123,7 @@ TEST_F(WindowTest, OpensAndCloses)
 
 TEST_F(WindowTest, IsOutOfReachOnceItCloses)
 {
-    Window("ShopView", "Normal", R"(<Panel sorting-order="12"/>
+    Write("ShopView", "Normal", R"(<Panel sorting-order="12"/>
         <node name="Frame"><Widget/><Button/></node><node name="Hidden" active="false"/>
         <WindowAnimation>
           <_OpenWindowModels tweenObj="@Frame" animType="Scale" scaleFrom="0.8 0.8"/>
@@ -165,7 +157,7 @@ TEST_F(WindowTest, IsOutOfReachOnceItCloses)
 
 TEST_F(WindowTest, NeedsNoAnimationToClose)
 {
-    Window("ShopView", "Normal", "<WindowAnimation/>");
+    Write("ShopView", "Normal", "<WindowAnimation/>");
     Open(WindowID::ShopView);
     Events();
     WindowControlUtil::CloseWindow(WindowID::ShopView);
@@ -228,9 +220,8 @@ TEST_F(WindowTest, PopUpsLieAboveTheOthers)
 
 TEST_F(WindowTest, LaterWindowsOfABandLieAbove)
 {
-    Window(
-        "MapView", "Normal",
-        R"(<Panel sorting-order="12" depth="100"/><node name="List"><Panel sorting-order="12" depth="101"/></node>)");
+    Write("MapView", "Normal",
+          R"(<Panel sorting-order="12" depth="100"/><node name="List"><Panel sorting-order="12" depth="101"/></node>)");
     Open(WindowID::MapView);
     Open(WindowID::MainView);
     Open(WindowID::ShopView);
@@ -242,21 +233,65 @@ TEST_F(WindowTest, FaultsLeaveNothingBehind)
     const auto* layer = world.Find("UI Root/UINormalWindowRoot");
     Open(WindowID::MapView);
     Open(WindowID::ContactUsView);
-    folder.Write("Prefabs/View/KitchenView.xml",
-                 R"(<node><TestWindow _WindowID="ShopView" _WindowType="Normal"/></node>)");
+    folder.Write("Prefabs/View/KitchenView.xml", "<node/>"); // without a window
     Open(WindowID::KitchenView);
-    EXPECT_EQ(Events(), "create ");
+    EXPECT_EQ(Events(), "");
     EXPECT_EQ(errors.size(), 4u);
+
+    Open(WindowID::ShopView, "fail"); // counts as refused
+    EXPECT_EQ(Events(), "create show end ");
+    Frames(1);
     EXPECT_EQ(layer->ChildCount() + layer->Parent()->ChildCount(), 3);
 
-    Open(WindowID::ShopView, "fail");
+    // One of those that wait for each other doesn't hold up the next.
+    Open(WindowID::RewardView, "fail");
+    Open(WindowID::OfflineView, "one");
+    WindowControlUtil::CheckQueueWindow();
+    WindowControlUtil::CheckQueueWindow();
+    EXPECT_EQ(Events(), "create show end create show one +OfflineView ");
+
+    Open(WindowID::ShopView, "leave"); // at once
+    EXPECT_EQ(Events(), "create show leave end -ShopView ");
+}
+
+// A player who taps away at something else must not pay for what opens under the finger.
+TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
+{
+    Write("SettingView", "PopUp", R"(<Panel/><node name="Frame"><Widget/><Button/></node>)");
+    auto& below = world.Root().AddChild("Below");
+    below.Add<engine::Widget>();
+    OnClick(below, [] { Open(WindowID::SettingView); }, {});
+    auto& finger = engine::InputDriver::Instance();
+
+    Open(WindowID::SettingView);
+    Frames(1, 0.4f);
+    EXPECT_EQ(finger.Touched({540, 960}), nullptr);
+    Frames(1, 0.2f);
+    EXPECT_NE(finger.Touched({540, 960}), nullptr);
+    WindowControlUtil::CloseWindow(WindowID::SettingView);
+    Frames(1);
+
+    finger.Down({540, 960});
+    finger.Up({540, 960});
+    const auto* window = WindowControlUtil::GetWindowObject(WindowID::SettingView);
+    ASSERT_NE(window, nullptr);
+    EXPECT_EQ(finger.Touched({540, 960}), window->Find("Frame")); // the player has asked for it
+}
+
+TEST_F(WindowTest, ClosingWindowsEndWithTheMap)
+{
+    Write("ShopView", "Normal", R"(<node name="Frame"/><WindowAnimation>
+        <_CloseWindowModels tweenObj="@Frame" animType="Alpha" duration="5"/></WindowAnimation>)");
+    Open(WindowID::ShopView);
     WindowControlUtil::CloseWindow(WindowID::ShopView);
-    EXPECT_EQ(Events(), "create show +ShopView end -ShopView ");
+    Events();
+    WindowControlUtil::CloseAllWindows();
+    EXPECT_EQ(Events(), "end ");
 }
 
 TEST_F(WindowTest, WhatAWindowHidesComesBack)
 {
-    Window("ShopView", "Normal", "", R"(showMode="HideOtherWindow" navigationMode="NormalNavigation")");
+    Write("ShopView", "Normal", "", R"(_ShowMode="HideOtherWindow" _NavigationMode="NormalNavigation")");
     Open(WindowID::MainView);
     Events();
     Open(WindowID::ShopView);

@@ -27,10 +27,10 @@ protected:
     }
 
     // When its opening is over.
-    void Open(WindowID window, std::shared_ptr<BaseWindowContextData> context = {})
+    void Open(WindowID window, std::any data = {})
     {
-        WindowControlUtil::ShowWindow(window, std::move(context));
-        Frames(10, 0.05f);
+        WindowControlUtil::ShowWindow(window, std::move(data));
+        Frames(11, 0.05f);
     }
 
     // Somewhere in the window, by its name.

@@ -1,9 +1,9 @@
 #include "pace/Building.h"
 
-#include "game/economy/BusinessDataManager.h"
-#include "game/economy/CustomerManger.h"
-#include "game/economy/HallManager.h"
-#include "game/state/SingletonManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerManager.h"
+#include "game/building/HallManager.h"
+#include "game/maps/SingletonManager.h"
 
 namespace game
 {
@@ -22,7 +22,7 @@ Building::Building()
 
 void Building::Refresh()
 {
-    const auto open = static_cast<std::size_t>(SingletonManager::Instance().BiDataManager().UnlockBiLevelDic().Count());
+    const auto open = static_cast<std::size_t>(SingletonManager::Instance().BiDataManager().UnlockedCount());
     while (floors.size() < open)
         floors.push_back({Cashier(static_cast<BusinessType>(floors.size() + 1))});
     for (auto& floor : floors)
@@ -43,7 +43,7 @@ void Building::Pass(float seconds)
         busy += (cashier.IsBusy() - busy) * weight;
     }
     const auto& managers = SingletonManager::Instance();
-    const bool isFull = managers.CustomerManger().IsFull(BusinessType::Hall, managers.HallManager().GetMaxLib());
+    const bool isFull = managers.CustomerManager().IsFull(BusinessType::Hall, managers.HallManager().Capacity());
     fullHall += (isFull - fullHall) * weight;
 }
 

@@ -4,9 +4,9 @@
 
 #include <deque>
 
-#include "game/economy/Cashier.h"
-#include "game/economy/ElevatorCar.h"
-#include "game/economy/HallEntrance.h"
+#include "game/building/Cashier.h"
+#include "game/building/ElevatorCar.h"
+#include "game/building/HallEntrance.h"
 
 namespace game
 {

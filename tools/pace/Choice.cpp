@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "game/currency/CurrencyManager.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/economy/ElevatorManager.h"
-#include "game/economy/HallManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/ElevatorManager.h"
+#include "game/building/HallManager.h"
 #include "game/kitchen/FoodDataManager.h"
-#include "game/state/SingletonManager.h"
+#include "game/maps/SingletonManager.h"
+#include "game/money/CurrencyManager.h"
 
 namespace game
 {
@@ -52,14 +52,15 @@ private:
 void ConsiderLevels(Shopper& shopper, int business, double busyShare)
 {
     const auto& businesses = Managers().BiDataManager();
-    const int level = businesses.GetBiLevel(business);
-    const auto next = businesses.GetBiLevelUpModel(business, PlusLevelState::One);
+    const auto& place = businesses.Business(business);
+    const int level = place.Level();
+    const auto next = place.NextStep(PlusLevelState::One);
     if (!next)
         return;
     // A milestone is worth the levels on the way there, which are bought one by one.
     for (const auto size : {PlusLevelState::One, PlusLevelState::Fifty})
     {
-        const auto way = *businesses.GetBiLevelUpModel(business, size);
+        const auto way = *place.NextStep(size);
         const double gain = IncomeAt(business, level + way.PlusLevel) - IncomeAt(business, level);
         shopper.Consider(static_cast<BusinessType>(business), *next, way.CostNumber, gain * std::max(busyShare, 0.1));
     }
@@ -79,16 +80,16 @@ void ConsiderOpening(Shopper& shopper)
 // Customers a second.
 double HallRate(int level)
 {
-    const auto& hall = Managers().HallManager().GetHallDataModel(level);
-    return hall.PersonOnceEnterNum() / hall.CoolTime();
+    const auto& hall = Managers().HallManager();
+    return hall.PersonOnceEnterNum(level) / hall.CoolTime(level);
 }
 
 double ElevatorRate(int level)
 {
-    const auto& elevator = Managers().ElevatorManager().GetElDataModel(level);
-    const auto room = static_cast<float>(elevator.MaxLib);
+    const auto& elevator = Managers().ElevatorManager();
+    const auto room = static_cast<float>(elevator.Capacity(level));
     const auto floors = static_cast<float>(Managers().BiDataManager().MaxUnlockBiId());
-    return room / (2 * room / elevator.LoadingSpeed() + 2 * floors * elevator.OneFloorMoveTime());
+    return room / (2 * room / elevator.LoadingSpeed(level) + 2 * floors * elevator.OneFloorMoveTime(level));
 }
 
 // Idle cashiers want customers. When the hall is full the elevator is too slow, else too few come in.
@@ -96,15 +97,13 @@ void ConsiderCustomers(Shopper& shopper, double idleIncome, bool hallIsFull)
 {
     if (idleIncome < shopper.income / 5)
         return;
-    const auto place = hallIsFull ? BusinessType::Elevator : BusinessType::Hall;
-    const int level =
-        hallIsFull ? Managers().ElevatorManager().CurElevatorLevel() : Managers().HallManager().HallLevel();
-    const auto next = hallIsFull ? Managers().ElevatorManager().GetElLevelUpModel(PlusLevelState::One)
-                                 : Managers().HallManager().GetLevelUpModel(PlusLevelState::One);
+    const auto& place = Managers().Place(hallIsFull ? BusinessType::Elevator : BusinessType::Hall);
+    const int level = place.Level();
+    const auto next = place.NextStep(PlusLevelState::One);
     const auto rate = hallIsFull ? ElevatorRate : HallRate;
     const double gain = (shopper.income - idleIncome) * (rate(level + 1) / rate(level) - 1);
     if (next)
-        shopper.Consider(place, *next, next->CostNumber, std::min(gain, idleIncome));
+        shopper.Consider(place.Type(), *next, next->CostNumber, std::min(gain, idleIncome));
 }
 
 } // namespace

@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "foundation/BusinessType.h"
-#include "game/economy/LevelUpModel.h"
+#include "game/building/Place.h"
 #include "pace/Building.h"
 
 namespace game

@@ -6,16 +6,14 @@
 
 #include "config/CsvConfigManager.h"
 #include "engine/core/World.h"
-#include "game/currency/CurrencyManager.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/economy/ElevatorManager.h"
-#include "game/economy/HallManager.h"
-#include "game/rewards/CurrencyGrants.h"
-#include "game/state/GameStateManager.h"
-#include "game/state/OfflineManager.h"
-#include "game/state/SceneLevelManager.h"
-#include "game/state/SingletonManager.h"
-#include "game/state/TimeManager.h"
+#include "foundation/TimeManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/features/GameStateManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/maps/SingletonManager.h"
+#include "game/money/CurrencyGrants.h"
+#include "game/money/CurrencyManager.h"
+#include "game/rewards/OfflineManager.h"
 
 namespace game
 {
@@ -46,15 +44,6 @@ std::string NameOf(BusinessType place)
 {
     return BusinessTypeUtil::IsBuildingType(place) ? engine::NameOf(place)
                                                    : fmt::format("business {}", static_cast<int>(place));
-}
-
-int LevelOf(BusinessType place)
-{
-    if (place == BusinessType::Hall)
-        return Managers().HallManager().HallLevel();
-    if (place == BusinessType::Elevator)
-        return Managers().ElevatorManager().CurElevatorLevel();
-    return Managers().BiDataManager().GetBiLevel(place);
 }
 
 } // namespace
@@ -139,18 +128,14 @@ void Player::Think()
 
 void Player::Buy(const Choice& choice)
 {
-    auto& businesses = Managers().BiDataManager();
     const int business = static_cast<int>(choice.place);
-    if (choice.place == BusinessType::Hall)
-        Managers().HallManager().LevelUpOrMilestoneHall(choice.step);
-    else if (choice.place == BusinessType::Elevator)
-        Managers().ElevatorManager().LevelUpOrMilestoneEl(choice.step);
-    else if (businesses.BiUnlocked(business))
-        businesses.LevelUpBi(business, choice.step);
+    auto& place = Managers().Place(choice.place);
+    if (place.IsOpen())
+        place.LevelUp(choice.step);
     else
         Open(business);
     if (choice.step.ToMilestone)
-        Note(fmt::format("{} reaches level {}", NameOf(choice.place), LevelOf(choice.place)));
+        Note(fmt::format("{} reaches level {}", NameOf(choice.place), place.Level()));
     building->Refresh();
     if (pace.firstLevelUp == 0 && business > 0)
         pace.firstLevelUp = time - firstPaid.value_or(time);

@@ -13,7 +13,7 @@
 #include <fmt/format.h>
 
 #include "foundation/TimeUtil.h"
-#include "game/state/StartGame.h"
+#include "game/maps/StartGame.h"
 #include "pace/Player.h"
 
 namespace
@@ -53,7 +53,7 @@ try
         return 2;
     }
 
-    game::ConnectTables();
+    game::ConnectGame();
     bool isComplete = true;
     for (const auto map : maps)
     {

@@ -26,6 +26,8 @@ enum class Hook : std::uint8_t
 class Component : public Object
 {
 public:
+    using Parent = Component; // see FIELDS
+
     // The node that this component belongs to.
     Node& Host() const { return *host; }
 

@@ -5,6 +5,13 @@
 namespace engine
 {
 
+std::string_view Fields::NextName(std::string_view& names)
+{
+    const auto name = names.substr(0, names.find(','));
+    names.remove_prefix(std::min(name.size() + 2, names.size())); // and what stands between two of them
+    return name;
+}
+
 std::vector<std::string> Fields::Words(std::string_view text)
 {
     constexpr std::string_view gaps = " ,\t\r\n";

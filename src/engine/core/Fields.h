@@ -1,10 +1,17 @@
-// The fields that a template sets in a component. A component names each of them once:
+// The fields that a template sets in a component. A component names each of them once, under the names of its members:
 //
-//     void SettingView::Bind(Fields& fields)
+//     FIELDS(_CloseBtn, _NameLabel)                                      // the template must set them
+//
+// It writes the same by hand when a field has another name, or may be missing:
+//
+//     void Bind(Fields& fields) override
 //     {
-//         fields("_CloseBtn", _CloseBtn)("_NameLabel", _NameLabel);  // the template must set them
-//         fields.Optional("_Columns", _Columns);                     // keeps its value when the template does not
+//         Parent::Bind(fields);
+//         fields("close", _CloseBtn).Optional("_Columns", _Columns);     // keeps its value when the template sets none
 //     }
+//
+// A class that others derive from writes `using Parent = ItsName;`, so that theirs follow its own, and names its own
+// base: FIELDS_AFTER(Item, _LevelLabel).
 //
 // Plain values are written as text ("3", "0.5", "true", "12 40" for a vector, a palette name for a colour, a member
 // name for an enumeration). A Ref is written as "@Name" or "@Name/Below": a node of the same template, or its component
@@ -48,6 +55,12 @@ public:
     {
         Read(name, value);
         return *this;
+    }
+
+    // Several at once, under their names as the source lists them: "_CloseBtn, _NameLabel".
+    template <class... Members> void All(std::string_view names, Members&... members)
+    {
+        ((*this)(NextName(names), members), ...);
     }
 
     // For faults that the type of a field cannot tell: it names file and line.
@@ -133,8 +146,18 @@ private:
     }
 
     template <class T> void ParseAs(std::string_view name, const std::string& text, T& value, std::string_view kind);
+    static std::string_view NextName(std::string_view& names);
     static std::vector<std::string> Words(std::string_view text);
     std::vector<float> Numbers(std::string_view name, const std::string& text, std::size_t count);
 };
 
 } // namespace engine
+
+#define FIELDS(...) FIELDS_AFTER(Parent, __VA_ARGS__)
+
+#define FIELDS_AFTER(Base, ...)                                                                                        \
+    void Bind(::engine::Fields& fields) override                                                                       \
+    {                                                                                                                  \
+        Base::Bind(fields);                                                                                            \
+        fields.All(#__VA_ARGS__, __VA_ARGS__);                                                                         \
+    }

@@ -64,7 +64,8 @@ private:
 };
 
 // Makes a component class known to templates under its name. One stands in the source file of each such class:
-//     const engine::ComponentType<SettingView> settingView("SettingView");
+//
+//     COMPONENT(SettingView)
 class ComponentTypes
 {
 public:
@@ -87,3 +88,5 @@ template <class T> struct ComponentType
 };
 
 } // namespace engine
+
+#define COMPONENT(Class) const ::engine::ComponentType<Class> typeOf##Class(#Class);

@@ -12,7 +12,7 @@ namespace engine
 namespace
 {
 
-const ComponentType<ClipPlayer> clipPlayer("ClipPlayer");
+COMPONENT(ClipPlayer)
 
 // Splits "time value value, time value value" into one list of keys for each value.
 void Read(Fields& fields, std::string_view name, bool straight, std::span<std::vector<Curve::Key>> lines)

@@ -12,7 +12,7 @@ namespace engine
 namespace
 {
 
-const ComponentType<Figure> figureType("Figure");
+COMPONENT(Figure)
 
 constexpr float mixTime = 0.1f;     // in which a clip takes over from the one before
 constexpr float missingTime = 0.5f; // length of a clip that doesn't exist

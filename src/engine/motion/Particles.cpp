@@ -15,7 +15,7 @@ namespace engine
 namespace
 {
 
-const ComponentType<Particles> particlesType("Particles");
+COMPONENT(Particles)
 
 float Pick(const Vec2& range)
 {

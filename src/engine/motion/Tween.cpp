@@ -6,15 +6,10 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<AlphaTween> alphaTween("AlphaTween");
-const ComponentType<ScaleTween> scaleTween("ScaleTween");
-const ComponentType<RotationTween> rotationTween("RotationTween");
-const ComponentType<PositionTween> positionTween("PositionTween");
-
-} // namespace
+COMPONENT(AlphaTween)
+COMPONENT(ScaleTween)
+COMPONENT(RotationTween)
+COMPONENT(PositionTween)
 
 Curve ReadCurve(Fields& fields, std::string name)
 {

@@ -5,12 +5,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<Anchor> anchor("Anchor");
-
-} // namespace
+COMPONENT(Anchor)
 
 void Anchor::OnAnimate()
 {

@@ -12,7 +12,7 @@ namespace engine
 namespace
 {
 
-const ComponentType<Button> button("Button");
+COMPONENT(Button)
 
 constexpr float pressedScale = 0.94f;
 constexpr float scaleSpeed = 1; // a second

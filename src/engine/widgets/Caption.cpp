@@ -8,7 +8,7 @@ namespace engine
 namespace
 {
 
-const ComponentType<Caption> caption("Caption");
+COMPONENT(Caption)
 
 void MoveTo(Node& node, float x)
 {

@@ -5,12 +5,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<Collider> collider("Collider");
-
-} // namespace
+COMPONENT(Collider)
 
 void Collider::SetArea(Vec2 center, Vec2 size)
 {

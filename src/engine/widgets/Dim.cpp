@@ -6,12 +6,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<Dim> dim("Dim");
-
-} // namespace
+COMPONENT(Dim)
 
 void Dim::Fill(const DrawContext& context, const Rect& window, engine::Look)
 {

@@ -6,12 +6,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<DragItem> dragItem("DragItem");
-
-} // namespace
+COMPONENT(DragItem)
 
 void DragItem::OnCreate()
 {

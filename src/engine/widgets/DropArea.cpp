@@ -6,12 +6,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<DropArea> dropArea("DropArea");
-
-} // namespace
+COMPONENT(DropArea)
 
 void DropArea::OnCreate()
 {

@@ -8,12 +8,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<Grid> grid("Grid");
-
-} // namespace
+COMPONENT(Grid)
 
 void Grid::Bind(Fields& fields)
 {

@@ -15,7 +15,7 @@ namespace engine
 namespace
 {
 
-const ComponentType<Input> input("Input");
+COMPONENT(Input)
 
 constexpr float hintAlpha = 0.5f;
 

@@ -56,6 +56,20 @@ bool Takes(const Component& target, const Vec3& point, const Node* carried)
     return !(carried && IsBelow(node, *carried)) && (!collider || collider->Covers(Vec2{node.ToLocal(point)}));
 }
 
+// Marks the time in which listeners hear of the player.
+class Telling
+{
+public:
+    explicit Telling(bool& mark) : mark(mark), former(std::exchange(mark, true)) {}
+    ~Telling() { mark = former; }
+    Telling(const Telling&) = delete;
+    Telling& operator=(const Telling&) = delete;
+
+private:
+    bool& mark;
+    const bool former;
+};
+
 // A listener may add components, and destroy the node.
 template <class F> void Tell(Node& node, const char* what, const F& tell)
 {
@@ -98,6 +112,7 @@ Node* InputDriver::Touched(Vec2 pixel, const Node* carried)
 
 void InputDriver::Down(Vec2 pixel, int which)
 {
+    const Telling mark(telling);
     busyFrame = World::Instance().Time().Frame();
     if (finger == which)
         Cancel(); // its end was lost
@@ -122,6 +137,7 @@ void InputDriver::Down(Vec2 pixel, int which)
 
 void InputDriver::Move(Vec2 pixel, int which)
 {
+    const Telling mark(telling);
     if (finger != which)
         return;
     now = pixel;
@@ -191,6 +207,7 @@ void InputDriver::Release()
 
 void InputDriver::Up(Vec2 pixel, int which)
 {
+    const Telling mark(telling);
     if (finger != which)
         return;
     Move(pixel, which);

@@ -37,6 +37,8 @@ public:
 
     // A key or finger went down in this frame, or a finger is still down.
     bool IsBusy() const;
+    // The player acts at this very moment: a tap, a press or a drag has called the code that asks.
+    bool IsTelling() const { return telling; }
     // Where the player last tapped, in the world.
     const Vec3& TapPoint() const { return tapPoint; }
 
@@ -61,6 +63,7 @@ private:
     Ref<Input> focus;
     Vec3 tapPoint{0, 0, 0};
     std::optional<std::uint64_t> busyFrame;
+    bool telling = false;
 };
 
 } // namespace engine

@@ -8,12 +8,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<Label> labelType("Label");
-
-} // namespace
+COMPONENT(Label)
 
 LabelDefaults& LabelDefaults::Instance()
 {

@@ -7,12 +7,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<Panel> panel("Panel");
-
-} // namespace
+COMPONENT(Panel)
 
 Rect Panel::Window() const
 {

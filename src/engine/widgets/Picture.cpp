@@ -10,12 +10,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<Picture> picture("Picture");
-
-} // namespace
+COMPONENT(Picture)
 
 std::shared_ptr<Texture> Picture::Load(const std::string& path)
 {

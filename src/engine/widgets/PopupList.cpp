@@ -12,7 +12,7 @@ namespace engine
 namespace
 {
 
-const ComponentType<PopupList> popupList("PopupList");
+COMPONENT(PopupList)
 
 constexpr float beyondTheScreen = 10000;
 

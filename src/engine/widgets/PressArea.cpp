@@ -6,12 +6,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<PressArea> pressArea("PressArea");
-
-} // namespace
+COMPONENT(PressArea)
 
 void PressArea::OnCreate()
 {

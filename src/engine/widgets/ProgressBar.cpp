@@ -5,12 +5,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<ProgressBar> progressBar("ProgressBar");
-
-} // namespace
+COMPONENT(ProgressBar)
 
 void ProgressBar::SetValue(float share)
 {

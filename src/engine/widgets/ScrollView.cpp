@@ -14,7 +14,7 @@ namespace engine
 namespace
 {
 
-const ComponentType<ScrollView> scrollView("ScrollView");
+COMPONENT(ScrollView)
 
 constexpr float friction = 2;    // part of the speed that is lost in a second, at the start of it
 constexpr float springRate = 12; // a second; the spring comes to rest without swinging

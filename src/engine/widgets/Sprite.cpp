@@ -13,7 +13,7 @@ namespace engine
 namespace
 {
 
-const ComponentType<Sprite> sprite("Sprite");
+COMPONENT(Sprite)
 
 // Where the lines that a drawing is stretched between lie along one axis: in the drawing, and on the widget.
 struct Lines

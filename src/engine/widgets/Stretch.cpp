@@ -10,7 +10,7 @@ namespace engine
 namespace
 {
 
-const ComponentType<Stretch> stretch("Stretch");
+COMPONENT(Stretch)
 
 template <class T> void Grow(T* sized, Vec2 by)
 {

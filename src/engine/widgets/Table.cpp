@@ -7,12 +7,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<Table> table("Table");
-
-} // namespace
+COMPONENT(Table)
 
 void Table::Reposition()
 {

@@ -6,12 +6,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<Toggle> toggle("Toggle");
-
-} // namespace
+COMPONENT(Toggle)
 
 void Toggle::SetValue(bool on)
 {

@@ -11,7 +11,7 @@ namespace engine
 namespace
 {
 
-const ComponentType<Widget> widget("Widget");
+COMPONENT(Widget)
 
 constexpr float everywhere = std::numeric_limits<float>::infinity();
 

@@ -9,12 +9,7 @@
 namespace engine
 {
 
-namespace
-{
-
-const ComponentType<WrapList> wrapList("WrapList");
-
-} // namespace
+COMPONENT(WrapList)
 
 void WrapList::SetRange(int least, int most)
 {

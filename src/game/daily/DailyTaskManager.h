@@ -1,17 +1,15 @@
 // The tasks of the day.
 #pragma once
 
-#include "config/TaskRecords.h"
 #include "foundation/Singleton.h"
 
 namespace game
 {
 
-// LATER: there are no daily tasks yet.
+// LATER: there are no daily tasks yet. What the player does is announced to them by MessageName::PlayerDid.
 class DailyTaskController
 {
 public:
-    void DoTask(DailyTaskType, int /*amount*/) {}
     void RequestWeekDay() {}
 };
 
@@ -19,10 +17,6 @@ class DailyTaskManager : public Singleton<DailyTaskManager>
 {
 public:
     game::DailyTaskController& DailyTaskController() { return dailyTaskController; }
-
-    // Features say what the player has done, whether or not it is among today's tasks.
-    void DoDailyTask(DailyTaskType type, int amount) { dailyTaskController.DoTask(type, amount); }
-    void DoDailyCostCashTask(const BigNumber& /*spent*/) {}
 
 private:
     game::DailyTaskController dailyTaskController;

@@ -67,7 +67,7 @@ void EventBusinessManager::RemoveBusiness(int pos)
     const auto removed = *found;
     businesses.erase(found);
     SaveBusinesses();
-    const auto& messages = MessageManager::Instance();
+    auto& messages = MessageManager::Instance();
     messages.SendMessage(MessageName::RemoveBusiness, pos, removed.BiSceneId, removed.BiId);
     if (removed.BiSceneId == EventDataManager::Instance().EventThemeId())
         messages.SendMessage(MessageName::SameThemeBusinessNumChange);

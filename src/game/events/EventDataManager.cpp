@@ -1,12 +1,13 @@
 #include "game/events/EventDataManager.h"
 
+#include "config/LiveGame.h"
 #include "engine/core/Log.h"
 #include "foundation/CommonDataHandle.h"
-#include "game/economy/BusinessDataManager.h"
+#include "game/building/BusinessDataManager.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/events/EventTaskManager.h"
-#include "game/state/SceneLevelManager.h"
-#include "game/state/SingletonManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/maps/SingletonManager.h"
 
 namespace game
 {
@@ -23,13 +24,14 @@ SceneId EventDataManager::EventThemeId() const
 
 SceneId EventDataManager::CurrentMapThemeId() const
 {
-    return ThemeOf(SceneLevelManager::Instance().CurrentSceneId());
+    return ThemeOf(LiveGame::Instance().CurrentSceneId());
 }
 
 const EventBusinessSaveModel* EventDataManager::Borrowed(BusinessType floor) const
 {
-    return SceneLevelManager::Instance().IsEvent() ? eventBusinessManager.EventBusinessModel(static_cast<int>(floor))
-                                                   : nullptr;
+    return IsEventSceneId(LiveGame::Instance().CurrentSceneId())
+               ? eventBusinessManager.EventBusinessModel(static_cast<int>(floor))
+               : nullptr;
 }
 
 SceneId EventDataManager::GetThemeId(BusinessType floor) const

@@ -18,7 +18,6 @@ public:
     void QueryEvent() {}
     void PostUserScore() {}
     void RequestRank() {}
-    void UpdateTime() {} // once a second, while a main window is open
 };
 
 } // namespace game

@@ -6,13 +6,10 @@
 namespace game
 {
 
-class BigNumber;
-
-// LATER: there are no goals yet.
+// LATER: there are no goals yet. They follow the total cash of the event map, at each MessageName::CashChange.
 class EventTaskManager : public Singleton<EventTaskManager>
 {
 public:
-    void DoTotalCurrencyTask(const BigNumber& /*totalCash*/) {} // all that was earned on the event map
     void ResetTask() {}
     bool ShowRedDot() const { return false; }
 };

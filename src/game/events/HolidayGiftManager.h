@@ -11,7 +11,6 @@ class HolidayGiftManager : public Singleton<HolidayGiftManager>
 {
 public:
     bool CanShowHolidayGift() const { return false; }
-    void UpdateTime() {} // once a second, while a main window is open
 };
 
 } // namespace game

@@ -1,9 +1,10 @@
 #include "game/kitchen/KitchenViewUtil.h"
 
-#include "game/state/GameStateManager.h"
+#include "game/maps/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
+#include "ui/SoundManager.h"
 
 namespace game::KitchenViewUtil
 {
@@ -16,6 +17,7 @@ bool isShown = false;
 void SetShown(bool on)
 {
     isShown = on;
+    SoundManager::Instance().SetKitchenShown(on);
     MessageManager::Instance().SendMessage(MessageName::SwitchKitchenShowState);
     if (on)
         EventLogger::Instance().LogOpenPageEvent("kitchen_view");
@@ -30,8 +32,7 @@ bool KitchenShown()
 
 bool CanShowKitchen()
 {
-    const auto& state = GameStateManager::Instance();
-    return state.UnlockKitchen() || state.IsLadyUser();
+    return SingletonManager::Instance().HasKitchen();
 }
 
 void ChangeKitchenState()

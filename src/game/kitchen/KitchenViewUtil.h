@@ -6,7 +6,7 @@ namespace game::KitchenViewUtil
 {
 
 bool KitchenShown();
-bool CanShowKitchen(); // the player has a kitchen
+bool CanShowKitchen(); // the map in play has a kitchen
 
 void ChangeKitchenState(); // the kitchen's button: opens it, if there is one, or closes it
 void ShowKitchen();        // for ways that lead there; not while its tutorial still waits to open it

@@ -1,20 +1,9 @@
 #include "game/rewards/RewardViewUtil.h"
 
-#include "ui/WindowControlUtil.h"
+#include "game/rewards/PromisedRewards.h"
 
 namespace game::RewardViewUtil
 {
-
-namespace
-{
-
-void Show(std::vector<RewardModel> rewards, RewardPlace place, bool rewardDirector)
-{
-    WindowControlUtil::ShowWindow(WindowID::RewardView,
-                                  std::make_shared<RewardViewData>(std::move(rewards), place, rewardDirector));
-}
-
-} // namespace
 
 void ShowRewardView(const std::vector<RewardModel>& rewards, RewardPlace place)
 {
@@ -25,7 +14,7 @@ void ShowRewardView(const std::vector<RewardModel>& rewards, RewardPlace place)
                                              : others)
             .push_back(reward);
     if (!others.empty())
-        Show(std::move(others), place, false);
+        PromisedRewards::Instance().Promise(std::move(others), place);
     for (const auto* cards : {&directors, &mascots})
     {
         for (const auto& card : *cards)
@@ -35,12 +24,7 @@ void ShowRewardView(const std::vector<RewardModel>& rewards, RewardPlace place)
 
 void ShowRewardView(const RewardModel& reward, RewardPlace place)
 {
-    Show({reward}, place, reward.Type == RewardType::Director);
-}
-
-void ShowDirectorRewardView(const std::vector<RewardModel>& rewards, RewardPlace place)
-{
-    Show(rewards, place, true);
+    PromisedRewards::Instance().Promise({reward}, place);
 }
 
 } // namespace game::RewardViewUtil

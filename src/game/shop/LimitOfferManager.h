@@ -11,7 +11,6 @@ class LimitOfferManager : public Singleton<LimitOfferManager>
 {
 public:
     bool ShowLimitOffer() const { return false; }
-    void UpdateTime() {} // once a second, while a main window is open
 };
 
 } // namespace game

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
+#include "config/LiveGame.h"
 #include "engine/core/Text.h"
 #include "foundation/ConvertUtils.h"
 #include "foundation/RandomUtil.h"
-#include "game/directors/CardManager.h"
-#include "game/economy/BusinessDataManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/collections/CardManager.h"
 #include "game/events/EventDataManager.h"
-#include "game/state/SceneLevelManager.h"
-#include "game/state/SingletonManager.h"
+#include "game/maps/SingletonManager.h"
 #include "ui/WindowControlUtil.h"
 
 namespace game::ShopBoxRewardUtil
@@ -31,7 +31,7 @@ std::vector<Card> GetDrawCardList()
     auto& managers = SingletonManager::Instance();
     const auto& events = EventDataManager::Instance();
     std::vector<Card> cards;
-    for (const auto floor : CardManager::TotalBiIds(SceneLevelManager::Instance().CurrentSceneId()))
+    for (const auto floor : CardManager::TotalBiIds(LiveGame::Instance().CurrentSceneId()))
     {
         if (!BusinessTypeUtil::IsBuildingType(floor) && !managers.BiDataManager().BiUnlocked(static_cast<int>(floor)))
             continue;
@@ -88,7 +88,7 @@ void Spread(std::vector<RewardModel>& rewards, int cards, int most)
 void Open(std::vector<RewardModel> rewards)
 {
     if (!rewards.empty())
-        WindowControlUtil::ShowWindow(WindowID::OpenBoxView, std::make_shared<OpenBoxViewData>(std::move(rewards)));
+        WindowControlUtil::ShowWindow(WindowID::OpenBoxView, OpenBoxViewData{std::move(rewards)});
 }
 
 } // namespace

@@ -8,15 +8,12 @@
 #include <vector>
 
 #include "config/ShopRecords.h"
-#include "ui/BaseWindowContextData.h"
 
 namespace game
 {
 
-struct OpenBoxViewData : BaseWindowContextData
+struct OpenBoxViewData
 {
-    explicit OpenBoxViewData(std::vector<RewardModel> rewards) : BoxRewardList(std::move(rewards)) {}
-
     std::vector<RewardModel> BoxRewardList; // in the order in which they come out
 };
 

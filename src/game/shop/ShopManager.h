@@ -2,7 +2,7 @@
 #pragma once
 
 #include "foundation/SceneId.h"
-#include "game/currency/ShopIncomePropController.h"
+#include "game/boosts/ShopIncomePropController.h"
 
 namespace game
 {

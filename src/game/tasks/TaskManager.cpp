@@ -3,9 +3,9 @@
 #include <limits>
 
 #include "config/CsvConfigManager.h"
+#include "config/LiveGame.h"
 #include "foundation/SceneDataHandle.h"
 #include "game/rewards/RewardViewUtil.h"
-#include "game/state/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "ui/MessageManager.h"
 
@@ -17,9 +17,15 @@ TaskController::TaskController(SceneId map)
       tasks(CsvConfigManager::Instance().TaskConfigDic(map)),
       rewards(CsvConfigManager::Instance().TaskRewardInfoDic(map))
 {
-    const auto& saved = SingletonManager::Instance().SceneDataHandle(map);
+    const auto& saved = SceneDataHandle::Of(map);
     goldBadgeNum = saved.GoldBadgeNum.Get();
     taskFinishTimes = static_cast<std::size_t>(std::max(saved.TaskFinishTimes.Get(), 0));
+    On({MessageName::LevelUpBusiness, MessageName::LevelUpHall, MessageName::LevelUpElevator},
+       [this](BusinessType, int, bool toMilestone)
+       {
+           if (toMilestone && LiveGame::Instance().CurrentSceneId() == this->map)
+               DoTask();
+       });
 }
 
 const TaskConfigModel& TaskController::GetCurTaskConfig() const
@@ -62,7 +68,7 @@ std::vector<RewardModel> TaskController::RewardsOf(const TaskConfigModel& task) 
 
 void TaskController::Save() const
 {
-    auto& saved = SingletonManager::Instance().SceneDataHandle(map);
+    auto& saved = SceneDataHandle::Of(map);
     saved.GoldBadgeNum.Set(goldBadgeNum);
     saved.TaskFinishTimes.Set(static_cast<int>(taskFinishTimes));
 }

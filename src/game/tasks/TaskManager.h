@@ -7,11 +7,12 @@
 #include "config/ConfigTable.h"
 #include "config/TaskRecords.h"
 #include "foundation/SceneId.h"
+#include "ui/MessageListener.h"
 
 namespace game
 {
 
-class TaskController
+class TaskController : public MessageListener
 {
 public:
     explicit TaskController(SceneId map);
@@ -23,10 +24,10 @@ public:
     bool CurrentTaskComplete() const { return goldBadgeNum >= NeedGoldBadgeNum(); }
     bool IsCanGetReward() const { return !AllTaskFinished() && CurrentTaskComplete(); }
 
-    void DoTask();       // a badge was earned
     void CompleteTask(); // pays the present task and goes on to the next; badges to spare count for that one
 
 private:
+    void DoTask(); // a badge was earned
     std::vector<RewardModel> RewardsOf(const TaskConfigModel& task) const;
     void Save() const;
 
@@ -43,7 +44,6 @@ public:
     explicit TaskManager(SceneId map) : taskController(map) {}
 
     game::TaskController& TaskController() { return taskController; }
-    void DoTask() { taskController.DoTask(); }
 
 private:
     game::TaskController taskController;

@@ -34,8 +34,8 @@ public:
     }
 };
 
-const engine::ComponentType<SwitchUseSprite> switchUseSprite("SwitchUseSprite");
-const engine::ComponentType<AddFilter> addFilter("AddFilter");
+COMPONENT(SwitchUseSprite)
+COMPONENT(AddFilter)
 
 } // namespace
 

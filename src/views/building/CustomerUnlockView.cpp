@@ -1,10 +1,10 @@
-#include "views/building/CustomerUnlockView.h"
-
+// Tells the player that new people have heard of the building, and shows the newest of them.
 #include "engine/core/Templates.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/state/SingletonManager.h"
+#include "engine/motion/Figure.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/maps/SingletonManager.h"
 #include "ui/ThemeUtil.h"
-#include "views/common/CloseButtons.h"
+#include "ui/Window.h"
 
 namespace game
 {
@@ -12,22 +12,20 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<CustomerUnlockView> customerUnlockView("CustomerUnlockView");
+class CustomerUnlockView final : public Window
+{
+    engine::Ref<engine::Figure> _Customer;
+    FIELDS(_Customer)
+
+    void OnShowWindow() override
+    {
+        const auto& customers = SingletonManager::Instance().BiDataManager().UnlockCustomerIds();
+        _Customer->SetData(ThemeUtil::GetCustomerActionDataAsset(customers.back()));
+        _Customer->Play("walk", true);
+    }
+};
+COMPONENT(CustomerUnlockView)
 
 } // namespace
-
-void CustomerUnlockView::Bind(engine::Fields& fields)
-{
-    WindowBase::Bind(fields);
-    fields("_CloseBtn", _CloseBtn)("_OkBtn", _OkBtn)("_Customer", _Customer);
-}
-
-void CustomerUnlockView::OnShowWindow(BaseWindowContextData*)
-{
-    SetCloseButtons(*this, {_CloseBtn, _OkBtn});
-    const auto& customers = SingletonManager::Instance().BiDataManager().UnlockCustomerIds();
-    _Customer->SetData(ThemeUtil::GetCustomerActionDataAsset(customers.back()));
-    _Customer->Play("walk", true);
-}
 
 } // namespace game

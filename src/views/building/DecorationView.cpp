@@ -1,14 +1,17 @@
-#include "views/building/DecorationView.h"
-
+// Shows the player what a milestone has made of a floor: the place with its new piece, and how much faster it works
+// now. The floor itself gets the piece when the window is gone.
 #include "engine/core/Templates.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/economy/ElevatorManager.h"
-#include "game/economy/HallManager.h"
-#include "game/state/SingletonManager.h"
+#include "game/building/Place.h"
+#include "game/maps/SingletonManager.h"
+#include "scene/BusinessDecoration.h"
+#include "scene/Decoration.h"
+#include "scene/ElevatorDecoration.h"
+#include "scene/HallDecoration.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/MessageManager.h"
+#include "ui/Window.h"
 #include "views/building/PaceText.h"
-#include "views/common/CloseButtons.h"
+#include "views/common/ValueChange.h"
 
 namespace game
 {
@@ -16,68 +19,62 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<DecorationView> decorationView("DecorationView");
-
-int LevelOf(BusinessType place)
+class DecorationView final : public Window
 {
-    auto& managers = SingletonManager::Instance();
-    return BusinessTypeUtil::IsHall(place)       ? managers.HallManager().HallLevel()
-           : BusinessTypeUtil::IsElevator(place) ? managers.ElevatorManager().CurElevatorLevel()
-                                                 : managers.BiDataManager().GetBiLevel(place);
-}
+    engine::Ref<BusinessDecoration> _Business;
+    engine::Ref<HallDecoration> _Hall;
+    engine::Ref<ElevatorDecoration> _Elevator;
+    engine::Ref<engine::Label> _NameLabel, _PaceLabel;
+    ValueChange _Pace;
+    FIELDS(_Business, _Hall, _Elevator, _NameLabel, _PaceLabel, _Pace)
+
+    void OnShowWindow() override
+    {
+        const auto& data = DataAs<DecorationViewData>();
+        ShowPlace(data.BusinessType);
+        ShowTexts(data.BusinessType, DecorationStage(data.DecorationLevel));
+        const int level = SingletonManager::Instance().Place(data.BusinessType).Level();
+        _Pace.Show(PaceText(data.BusinessType, level - 1), PaceText(data.BusinessType, level));
+    }
+
+    // Whichever way the window went.
+    void OnDestroyWindow() override
+    {
+        if (HasData())
+            MessageManager::Instance().SendMessage(MessageName::CloseDecorationView,
+                                                   DataAs<DecorationViewData>().BusinessType);
+    }
+
+    void ShowPlace(BusinessType place) const
+    {
+        const bool isHall = place == BusinessType::Hall;
+        const bool isElevator = place == BusinessType::Elevator;
+        _Hall->Host().SetActive(isHall);
+        _Elevator->Host().SetActive(isElevator);
+        _Business->Host().SetActive(!isHall && !isElevator);
+        if (isHall)
+            return _Hall->UpdateDecoration(true);
+        if (isElevator)
+            return _Elevator->UpdateDecoration(true);
+        _Business->Init(static_cast<int>(place));
+        _Business->UpdateDecoration(true);
+    }
+
+    void ShowTexts(BusinessType place, const DecorationStage& stage) const
+    {
+        struct Texts
+        {
+            std::string_view name, pace;
+        };
+        const auto [name, pace] = place == BusinessType::Hall       ? Texts{"HALL", "HallInfoView/CoolTime"}
+                                  : place == BusinessType::Elevator ? Texts{"EL", "ElevatorInfoView/MoveSpeed"}
+                                                                    : Texts{"BI", "BusinessInfoView/PayTime"};
+        LocalizationUtil::SetLocalize(*_NameLabel, fmt::format("Decoration_{}_{}", name, stage.IsWallNew() ? 1 : 2));
+        LocalizationUtil::SetLocalize(*_PaceLabel, pace);
+    }
+};
+COMPONENT(DecorationView)
 
 } // namespace
-
-void DecorationView::Bind(engine::Fields& fields)
-{
-    WindowBase::Bind(fields);
-    fields("_CloseBtn", _CloseBtn)("_ClaimBtn", _ClaimBtn)("_NameLabel", _NameLabel);
-    fields("_Business", _Business)("_Hall", _Hall)("_Elevator", _Elevator)("_PaceLabel", _PaceLabel)("_Pace", _Pace);
-}
-
-void DecorationView::OnShowWindow(BaseWindowContextData* context)
-{
-    const auto& data = DataAs<DecorationViewData>(context);
-    place = data.BusinessType;
-    SetCloseButtons(*this, {_CloseBtn, _ClaimBtn});
-    ShowPlace();
-    ShowTexts(DecorationStage(data.DecorationLevel));
-    const int level = LevelOf(place);
-    _Pace.Show(PaceText(place, level - 1), PaceText(place, level));
-}
-
-// Whichever way the window went.
-void DecorationView::OnDestroyWindow()
-{
-    MessageManager::Instance().SendMessage(MessageName::CloseDecorationView, place);
-}
-
-void DecorationView::ShowPlace() const
-{
-    const bool isHall = BusinessTypeUtil::IsHall(place);
-    const bool isElevator = BusinessTypeUtil::IsElevator(place);
-    _Hall->Host().SetActive(isHall);
-    _Elevator->Host().SetActive(isElevator);
-    _Business->Host().SetActive(!isHall && !isElevator);
-    if (isHall)
-        return _Hall->UpdateDecoration(true);
-    if (isElevator)
-        return _Elevator->UpdateDecoration(true);
-    _Business->Init(static_cast<int>(place));
-    _Business->UpdateDecoraSpr(true);
-}
-
-void DecorationView::ShowTexts(const DecorationStage& stage) const
-{
-    struct Texts
-    {
-        std::string_view name, pace;
-    };
-    const auto [name, pace] = BusinessTypeUtil::IsHall(place)       ? Texts{"HALL", "HallInfoView/CoolTime"}
-                              : BusinessTypeUtil::IsElevator(place) ? Texts{"EL", "ElevatorInfoView/MoveSpeed"}
-                                                                    : Texts{"BI", "BusinessInfoView/PayTime"};
-    LocalizationUtil::SetLocalize(*_NameLabel, fmt::format("Decoration_{}_{}", name, stage.IsWallNew() ? 1 : 2));
-    LocalizationUtil::SetLocalize(*_PaceLabel, pace);
-}
 
 } // namespace game

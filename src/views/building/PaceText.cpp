@@ -1,24 +1,34 @@
 #include "views/building/PaceText.h"
 
-#include "game/economy/BusinessDataManager.h"
-#include "game/economy/ElevatorManager.h"
-#include "game/economy/HallManager.h"
-#include "game/state/SingletonManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/ElevatorManager.h"
+#include "game/building/HallManager.h"
+#include "game/maps/SingletonManager.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/LocalizeKeyConst.h"
 
 namespace game
 {
 
-std::string PaceText(BusinessType floor, int level)
+std::string PaceText(BusinessType place, int level)
 {
     auto& managers = SingletonManager::Instance();
-    if (BusinessTypeUtil::IsElevator(floor))
-        return fmt::format("{:.2f}", managers.ElevatorManager().GetElDataModel(level).OneFloorMoveSpeed());
-    const double seconds = BusinessTypeUtil::IsHall(floor)
-                               ? managers.HallManager().GetHallDataModel(level).CoolTime()
-                               : managers.BiDataManager().GetBiDataInfo(static_cast<int>(floor), level).PayTime;
+    if (place == BusinessType::Elevator)
+        return fmt::format("{:.2f}", 1 / managers.ElevatorManager().OneFloorMoveTime(level));
+    const double seconds = place == BusinessType::Hall
+                               ? managers.HallManager().CoolTime(level)
+                               : managers.BiDataManager().GetBiDataInfo(static_cast<int>(place), level).PayTime;
     return LocalizationUtil::GetLocalValue(LocalizeKeyConst::SECOND, fmt::format("{:.2f}", seconds));
+}
+
+std::string WorthText(BusinessType place, int level)
+{
+    auto& managers = SingletonManager::Instance();
+    if (place == BusinessType::Elevator)
+        return fmt::format("{:.2f}", managers.ElevatorManager().LoadingSpeed(level));
+    if (place == BusinessType::Hall)
+        return std::to_string(managers.HallManager().PersonOnceEnterNum(level));
+    return managers.BiDataManager().GetBiDataInfo(static_cast<int>(place), level).FoodPrice.ToString();
 }
 
 } // namespace game

@@ -1,20 +1,116 @@
-#include "views/building/PlaceInfoView.h"
-
-#include "views/common/CloseButtons.h"
+// The windows behind the info buttons of the floors: level and worth of a business, the hall or the elevator, the way
+// to its next milestone, and what its director does for it. They are opened with the place, and show how things stand
+// then.
+#include "engine/core/Templates.h"
+#include "engine/widgets/ProgressBar.h"
+#include "engine/widgets/Sprite.h"
+#include "game/building/Place.h"
+#include "game/collections/CardManager.h"
+#include "game/maps/SingletonManager.h"
+#include "services/EventLogger.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/LocalizeKeyConst.h"
+#include "ui/ThemeUtil.h"
+#include "ui/Window.h"
+#include "views/building/PaceText.h"
+#include "views/common/LevelStarItem.h"
+#include "views/common/ValueChange.h"
 
 namespace game
 {
 
-void PlaceInfoView::Bind(engine::Fields& fields)
+namespace
 {
-    WindowBase::Bind(fields);
-    fields("_CloseBtn", _CloseBtn)("_MaskBtn", _MaskBtn)("_Info", _Info);
-}
 
-void PlaceInfoView::OnShowWindow(BaseWindowContextData* context)
+// The inside of the three windows.
+class PlaceInfoItem final : public engine::Component
 {
-    SetCloseButtons(*this, {_CloseBtn, _MaskBtn});
-    _Info->Show(Read(context));
-}
+    engine::Ref<engine::Label> _LevelLabel;
+    ValueChange _Value, _Pace;
+    engine::Ref<engine::Label> _DecorateConditionLabel, _DecorateLevelLabel;
+    engine::Ref<engine::ProgressBar> _DecorateSlider;
+    engine::Ref<engine::Node> _BrushIcon; // the milestone brings a new decoration
+    engine::Ref<engine::Node> _Director, _NoDirector;
+    engine::Ref<engine::Sprite> _DirectorIcon;
+    engine::Ref<engine::Label> _DirectorNameLabel;
+    engine::Ref<LevelStarItem> _DirLevelStars;
+    ValueChange _DirectorBuff;
+    FIELDS(_LevelLabel, _Value, _Pace, _DecorateConditionLabel, _DecorateLevelLabel, _DecorateSlider, _BrushIcon,
+           _Director, _NoDirector, _DirectorIcon, _DirectorNameLabel, _DirLevelStars, _DirectorBuff)
+
+public:
+    void Show(const Place& place) const
+    {
+        const int level = place.Level();
+        const auto milestone = place.NextMilestone();
+        _LevelLabel->SetText(fmt::format("Lv.{}", level));
+        _Value.Show(WorthText(place.Type(), level),
+                    place.ReachHighestLevel() ? "" : WorthText(place.Type(), level + 1));
+        _Pace.Show(PaceText(place.Type(), level), milestone ? PaceText(place.Type(), milestone->MaxLevel) : "");
+        ShowMilestone(level, milestone);
+        ShowDirector(place.Type());
+    }
+
+private:
+    void ShowMilestone(int level, const std::optional<MilestoneModel>& milestone) const
+    {
+        _BrushIcon->SetActive(milestone && milestone->CanDecorate);
+        _DecorateSlider->SetValue(milestone ? milestone->Share(level) : 1);
+        if (!milestone)
+        {
+            LocalizationUtil::SetLocalize(*_DecorateConditionLabel, LocalizeKeyConst::DECORATE_MAX);
+            return _DecorateLevelLabel->SetText("");
+        }
+        LocalizationUtil::SetLabel(*_DecorateConditionLabel, std::to_string(milestone->MaxLevel));
+        _DecorateLevelLabel->SetText(
+            fmt::format("{}/{}", level - milestone->MinLevel, milestone->MaxLevel - milestone->MinLevel));
+    }
+
+    void ShowDirector(const ThemedBusiness& place) const
+    {
+        const auto& directors = SingletonManager::Instance().CardManager().DirectorController(place.Theme);
+        const int level = directors.GetCollectionSaveModel(place.Type).Level;
+        _Director->SetActive(level > 0);
+        _NoDirector->SetActive(level == 0);
+        if (level == 0)
+            return;
+        ThemeUtil::SetDirectorSprite(*_DirectorIcon, place);
+        LocalizationUtil::SetDirectorNameLabel(*_DirectorNameLabel, place);
+        _DirLevelStars->InitStars(level);
+        _DirectorBuff.Show(directors.GetDisplayEffectInfo(place.Type),
+                           directors.LevelReachMax(place.Type) ? ""
+                                                               : directors.GetDisplayEffectInfo(place.Type, level + 1));
+    }
+};
+COMPONENT(PlaceInfoItem)
+
+class PlaceInfoView final : public Window
+{
+    engine::Ref<PlaceInfoItem> _Info;
+    engine::Ref<engine::Label> _TitleLabel;  // of a business
+    engine::Ref<engine::Sprite> _BIFoodIcon; // likewise
+
+    void Bind(engine::Fields& fields) override
+    {
+        Parent::Bind(fields);
+        fields("_Info", _Info).Optional("_TitleLabel", _TitleLabel).Optional("_BIFoodIcon", _BIFoodIcon);
+    }
+
+    void OnShowWindow() override
+    {
+        const auto place = DataAs<BusinessType>();
+        _Info->Show(SingletonManager::Instance().Place(place));
+        if (_TitleLabel)
+            LocalizationUtil::SetFoodNameLabel(*_TitleLabel, place);
+        if (_BIFoodIcon)
+            ThemeUtil::SetFoodSprite(*_BIFoodIcon, place);
+        EventLogger::Instance().LogOpenPageEvent(place == BusinessType::Hall       ? "lobby_info_view"
+                                                 : place == BusinessType::Elevator ? "elevator_info_view"
+                                                                                   : "business_info_view");
+    }
+};
+COMPONENT(PlaceInfoView)
+
+} // namespace
 
 } // namespace game

@@ -5,12 +5,7 @@
 namespace game
 {
 
-namespace
-{
-
-const engine::ComponentType<LevelStarItem> levelStarItem("LevelStarItem");
-
-} // namespace
+COMPONENT(LevelStarItem)
 
 void LevelStarItem::InitStars(int level)
 {

@@ -13,10 +13,9 @@ class LevelStarItem final : public engine::Component
 public:
     void InitStars(int level);
 
-    void Bind(engine::Fields& fields) override { fields("_StarList", _StarList); }
-
 private:
     std::vector<engine::Ref<engine::Sprite>> _StarList;
+    FIELDS(_StarList)
 };
 
 } // namespace game

@@ -1,7 +1,7 @@
 #include "views/common/MascotBaseItem.h"
 
 #include "engine/core/Templates.h"
-#include "game/directors/MascotManager.h"
+#include "game/collections/MascotManager.h"
 #include "ui/LocalizationUtil.h"
 
 namespace game
@@ -10,7 +10,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<MascotBaseItem> mascotBaseItem("MascotBaseItem");
+COMPONENT(MascotBaseItem)
 
 std::string_view FrameOf(MascotRarity rarity)
 {
@@ -18,11 +18,6 @@ std::string_view FrameOf(MascotRarity rarity)
 }
 
 } // namespace
-
-void MascotBaseItem::Bind(engine::Fields& fields)
-{
-    fields("_MascotIcon", _MascotIcon)("_MascotRarity", _MascotRarity)("_MascotName", _MascotName);
-}
 
 void MascotBaseItem::InitItem(std::string_view id) const
 {

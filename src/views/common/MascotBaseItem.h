@@ -14,11 +14,10 @@ class MascotBaseItem final : public engine::Component
 public:
     void InitItem(std::string_view id) const;
 
-    void Bind(engine::Fields& fields) override;
-
 private:
     engine::Ref<engine::Sprite> _MascotIcon, _MascotRarity;
     engine::Ref<engine::Label> _MascotName;
+    FIELDS(_MascotIcon, _MascotRarity, _MascotName)
 };
 
 } // namespace game

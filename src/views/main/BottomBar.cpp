@@ -1,19 +1,27 @@
-#include "views/main/BottomBar.h"
-
+// The bar at the foot of the main screen. Each button opens its page, or closes it when it is open; one leads back to
+// the building. A dot says where something waits for the player. Event maps have no kitchen and no event button.
 #include "engine/core/Templates.h"
-#include "engine/widgets/Button.h"
-#include "game/directors/CardManager.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/TimeManager.h"
+#include "game/collections/CardManager.h"
+#include "game/events/EventDataManager.h"
+#include "game/events/EventLeaderboardManager.h"
+#include "game/features/Features.h"
+#include "game/features/GameStateManager.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/maps/SingletonManager.h"
+#include "game/orders/OrderManager.h"
 #include "game/shop/ShopManager.h"
-#include "game/shop/SpinDataManager.h"
-#include "game/state/GameStateManager.h"
-#include "game/state/SceneLevelManager.h"
-#include "game/state/SingletonManager.h"
-#include "game/state/SoundManager.h"
+#include "game/spin/SpinDataManager.h"
 #include "guide/GuideManager.h"
+#include "ui/Item.h"
 #include "ui/ShopViewUtil.h"
+#include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
-#include "views/common/FeatureUtil.h"
-#include "views/common/NormalWindowUtil.h"
+#include "views/common/PageUtil.h"
+#include "views/main/BottomTab.h"
 
 namespace game
 {
@@ -21,7 +29,10 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<BottomBar> bottomBar("BottomBar");
+SingletonManager& Managers()
+{
+    return SingletonManager::Instance();
+}
 
 // An event map can always be left.
 bool CanTravel()
@@ -29,146 +40,185 @@ bool CanTravel()
     return SceneLevelManager::Instance().IsEvent() || GameStateManager::Instance().UnlockMap();
 }
 
-auto IsShown(WindowID window)
+void TogglePage(WindowID page)
 {
-    return [window] { return WindowControlUtil::HasShowWindow(window); };
+    if (WindowControlUtil::HasShowWindow(page))
+        WindowControlUtil::CloseWindow(page);
+    else if (WindowControlUtil::Exists(page))
+        PageUtil::Show(page);
+    else
+        ToastUtil::ShowComingSoonToast(); // LATER: not all pages are built yet
 }
 
-} // namespace
-
-void BottomBar::Bind(engine::Fields& fields)
+void ShowOpening(int business)
 {
-    fields("_BuildingBtn", _BuildingBtn)("_CollectionBtn", _CollectionBtn)("_StoreBtn", _StoreBtn)("_MapBtn", _MapBtn);
+    ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, std::to_string(business));
 }
 
-void BottomBar::OnItemInit()
+class BottomBar final : public Item
 {
-    const auto toggleStore = []
+    engine::Ref<BottomTab> _BuildingBtn, _CollectionBtn, _StoreBtn, _MapBtn;
+    engine::Ref<BottomTab> _KitchenBtn, _EventBtn;
+
+    void Bind(engine::Fields& fields) override
+    {
+        Parent::Bind(fields);
+        fields("_BuildingBtn", _BuildingBtn)("_CollectionBtn", _CollectionBtn)("_StoreBtn", _StoreBtn);
+        fields("_MapBtn", _MapBtn);
+        fields.Optional("_KitchenBtn", _KitchenBtn).Optional("_EventBtn", _EventBtn);
+    }
+
+    struct Page
+    {
+        engine::Ref<BottomTab> tab;
+        std::vector<WindowID> windows; // it is open while one of them is shown
+    };
+    std::vector<Page> pages;
+    std::optional<EverySecond> tick;
+
+    void OnItemInit() override
+    {
+        OnPress(_BuildingBtn, [] { PageUtil::CloseOthers(WindowID::MainView); });
+        OnPress(_CollectionBtn, [this] { OnCollectionClick(); });
+        OnPress(_StoreBtn, [] { OnStoreClick(); });
+        OnPress(_MapBtn, [] { OnMapClick(); });
+        pages = {{_CollectionBtn, {WindowID::CollectionView}},
+                 {_StoreBtn, {WindowID::ShopView}},
+                 {_MapBtn, {WindowID::MapView}}};
+        if (_EventBtn)
+        {
+            OnPress(_EventBtn, [this] { OnEventClick(); });
+            pages.push_back({_EventBtn, {WindowID::EventView, WindowID::EventPreparationView}});
+        }
+        if (_KitchenBtn)
+            OnPress(_KitchenBtn, [this] { OnKitchenClick(); });
+        UpdateSelection();
+        UpdateLocks();
+        UpdateRedDots();
+
+        using enum MessageName;
+        On({OnWindowShow, OnWindowClose, SwitchKitchenShowState}, [this] { UpdateSelection(); });
+        On({UnlockAction, EventStateChange}, [this] { UpdateLocks(); });
+        On({DirectorNumChange, DiamondChange, OrderStateChange, AddFood, MergeFood, RemoveFood, KitchenTaskStateChange},
+           [this] { UpdateRedDots(); });
+        tick.emplace([this] { UpdateRedDots(); });
+    }
+
+    // Presses count for nothing during the first tutorial and while the wheel of fortune turns.
+    static void OnPress(const engine::Ref<BottomTab>& tab, std::function<void()> press)
+    {
+        OnClick(tab,
+                [press = std::move(press)]
+                {
+                    if (GuideManager::Instance().CanClickBtn() && !SpinDataManager::Instance().InSpinAnim())
+                        press();
+                });
+    }
+
+    void OnCollectionClick() const
+    {
+        const auto& features = Features::Instance();
+        if (!features.IsOpen(Feature::Collection))
+            return ShowOpening(features.OpeningBusiness(Feature::Collection));
+        _CollectionBtn->SetUnlockAnim(false);
+        TogglePage(WindowID::CollectionView);
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickCollectionButton);
+    }
+
+    static void OnStoreClick()
     {
         // The shop stays open while a tutorial shows its boxes.
         const bool isNeeded = GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OpenBoxGuide);
         if (!isNeeded || !WindowControlUtil::HasShowWindow(WindowID::ShopView))
-            TogglePage(WindowID::ShopView, std::make_shared<ShopViewData>(ShopViewItemType::Default));
-    };
-    const auto toggleMap = []
+            TogglePage(WindowID::ShopView);
+    }
+
+    static void OnMapClick()
     {
         if (CanTravel())
             TogglePage(WindowID::MapView);
         else
-            FeatureUtil::ShowLockedToast(GameStateManager::Instance().UnlockConfig().JapanMap);
-    };
-    SetPress(_BuildingBtn, [] { NormalWindowUtil::CloseNormalWindowsOnWindowShow(WindowID::MainView); });
-    AddPage(
-        _CollectionBtn, [this] { OnCollectionClick(); }, IsShown(WindowID::CollectionView));
-    AddPage(_StoreBtn, toggleStore, IsShown(WindowID::ShopView));
-    AddPage(_MapBtn, toggleMap, IsShown(WindowID::MapView));
-    UpdateSelection();
-    UpdateLocks();
-    UpdateShopRedDot();
-    UpdateCollectionRedDot();
-}
-
-void BottomBar::OnItemUpdate()
-{
-    if (tick.IsDue())
-        UpdateShopRedDot();
-}
-
-std::vector<MessageName> BottomBar::AddMessage()
-{
-    using enum MessageName;
-    return {UnlockAction, BiCardNumChange, DirectorNumChange,     DiamondChange,
-            OnWindowShow, OnWindowClose,   SwitchKitchenShowState};
-}
-
-void BottomBar::HandleMessage(const MessageBody& message)
-{
-    switch (message.name)
-    {
-    case MessageName::UnlockAction:
-        return UpdateLocks();
-    case MessageName::OnWindowShow:
-    case MessageName::OnWindowClose:
-    case MessageName::SwitchKitchenShowState:
-        return UpdateSelection();
-    case MessageName::BiCardNumChange:
-    case MessageName::DirectorNumChange:
-    case MessageName::DiamondChange:
-        return UpdateCollectionRedDot();
-    default:
-        return;
+            ShowOpening(GameStateManager::Instance().MapUnlockBi(SceneId::Scene2).BiId);
     }
-}
 
-void BottomBar::SetPress(engine::Ref<BottomTab> tab, std::function<void()> press)
-{
-    const auto handler = [press = std::move(press)](auto&)
+    void OnKitchenClick() const
     {
-        if (!GuideManager::Instance().CanClickBtn() || SpinDataManager::Instance().InSpinAnim())
+        KitchenViewUtil::ChangeKitchenState();
+        PageUtil::CloseOthers(WindowID::KitchenView);
+        _KitchenBtn->SetUnlockAnim(false);
+        if (!KitchenViewUtil::KitchenShown())
             return;
-        SoundManager::Instance().PlayBtnClip();
-        press();
-    };
-    engine::Button::Of(tab->Host()).SetClick(handler);
-}
-
-void BottomBar::AddPage(engine::Ref<BottomTab> tab, std::function<void()> press, std::function<bool()> isOpen)
-{
-    SetPress(tab, std::move(press));
-    pages.push_back({tab, std::move(isOpen)});
-}
-
-void BottomBar::TogglePage(WindowID page, std::shared_ptr<BaseWindowContextData> context)
-{
-    if (WindowControlUtil::HasShowWindow(page))
-        return WindowControlUtil::CloseWindow(page);
-    if (FeatureUtil::IsMissing(page))
-        return;
-    WindowControlUtil::ShowWindow(page, std::move(context));
-    NormalWindowUtil::CloseNormalWindowsOnWindowShow(page);
-}
-
-void BottomBar::OnCollectionClick() const
-{
-    const auto& features = GameStateManager::Instance();
-    if (!features.UnlockCardSystem())
-        return FeatureUtil::ShowLockedToast(features.UnlockConfig().Collection);
-    _CollectionBtn->SetUnlockAnim(false);
-    TogglePage(WindowID::CollectionView);
-    GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickCollectionButton);
-}
-
-void BottomBar::UpdateSelection() const
-{
-    bool anyOpen = false;
-    for (const auto& [tab, isOpen] : pages)
-    {
-        const bool selected = isOpen();
-        tab->SetSelected(selected);
-        anyOpen |= selected;
+        for (const auto trigger :
+             {GuideTrigger::KitchenFoodBegin, GuideTrigger::EnterKitchen, GuideTrigger::OrderBegin})
+            GuideEventListener::Instance().SendTrigger(trigger);
     }
-    _BuildingBtn->SetSelected(!anyOpen);
-}
 
-void BottomBar::UpdateLocks() const
-{
-    const auto& features = GameStateManager::Instance();
-    _CollectionBtn->SetLocked(!features.UnlockCardSystem());
-    _MapBtn->SetLocked(!CanTravel());
-    if (features.UnlockingCardSystem())
-        _CollectionBtn->SetUnlockAnim(true);
-    if (features.UnlockingMap())
-        _MapBtn->SetUnlockAnim(true); // until the player has been there
-}
+    void OnEventClick() const
+    {
+        const auto& features = Features::Instance();
+        if (!features.IsOpen(Feature::Event))
+            return ShowOpening(features.OpeningBusiness(Feature::Event));
+        _EventBtn->SetUnlockAnim(false);
+        const auto& event = EventLeaderboardManager::Instance();
+        auto& saved = CommonDataHandle::Instance();
+        if (event.ShowBottomEventAnim())
+            saved.ShowBottomEventAnim.Set(false);
 
-void BottomBar::UpdateShopRedDot() const
-{
-    _StoreBtn->SetRedDot(SingletonManager::Instance().ShopManager().ShopBoxController().FreeBoxReady());
-}
+        // Who has been there and has chosen all businesses goes on playing.
+        auto& eventData = EventDataManager::Instance();
+        const bool isReady =
+            event.OnGoing() && saved.EnteredEvent.Get() && eventData.EventBusinessManager().SelectedAllBI();
+        if (!isReady || WindowControlUtil::HasShowWindow(WindowID::EventView))
+            return TogglePage(WindowID::EventView);
+        KitchenViewUtil::CloseKitchen(); // the event's map has none
+        eventData.LaunchEventScene();
+    }
 
-void BottomBar::UpdateCollectionRedDot() const
-{
-    _CollectionBtn->SetRedDot(SingletonManager::Instance().CardManager().ShowRedDot());
-}
+    void UpdateSelection() const
+    {
+        bool anyOpen = KitchenViewUtil::KitchenShown();
+        if (_KitchenBtn)
+            _KitchenBtn->SetSelected(anyOpen);
+        for (const auto& [tab, windows] : pages)
+        {
+            const bool selected = std::ranges::any_of(windows, WindowControlUtil::HasShowWindow);
+            tab->SetSelected(selected);
+            anyOpen |= selected;
+        }
+        _BuildingBtn->SetSelected(!anyOpen);
+    }
+
+    void UpdateLocks() const
+    {
+        const auto& features = Features::Instance();
+        _CollectionBtn->SetLocked(!features.IsOpen(Feature::Collection));
+        _MapBtn->SetLocked(!CanTravel());
+        if (features.IsNew(Feature::Collection))
+            _CollectionBtn->SetUnlockAnim(true);
+        if (GameStateManager::Instance().UnlockingMap())
+            _MapBtn->SetUnlockAnim(true); // until the player has been there
+        if (_KitchenBtn)
+            _KitchenBtn->SetUnlockAnim(features.IsNew(Feature::AutoBuy) || features.IsNew(Feature::AutoMerge) ||
+                                       features.IsNew(Feature::Order));
+        if (!_EventBtn)
+            return;
+        _EventBtn->SetLocked(!features.IsOpen(Feature::Event));
+        if (EventLeaderboardManager::Instance().ShowBottomEventAnim())
+            _EventBtn->SetUnlockAnim(true);
+    }
+
+    void UpdateRedDots() const
+    {
+        _StoreBtn->SetRedDot(Managers().ShopManager().ShopBoxController().FreeBoxReady());
+        _CollectionBtn->SetRedDot(WindowControlUtil::Exists(WindowID::CollectionView) &&
+                                  Managers().CardManager().ShowRedDot());
+        if (_KitchenBtn)
+            _KitchenBtn->SetRedDot(Managers().OrderManager().CanPackagedFood() ||
+                                   Managers().FoodDataManager().KitchenTaskComplete());
+    }
+};
+COMPONENT(BottomBar)
+
+} // namespace
 
 } // namespace game

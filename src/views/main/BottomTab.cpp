@@ -6,12 +6,7 @@
 namespace game
 {
 
-namespace
-{
-
-const engine::ComponentType<BottomTab> bottomTab("BottomTab");
-
-} // namespace
+COMPONENT(BottomTab)
 
 void BottomTab::Bind(engine::Fields& fields)
 {

@@ -1,18 +1,19 @@
-#include "views/main/CurrencyContent.h"
-
+// What the player has on this map: cash or, in front of the kitchen, coins, and diamonds. Each leads to more of it in
+// the shop. Also the way to the settings.
 #include "engine/core/Templates.h"
-#include "engine/widgets/Button.h"
-#include "game/currency/CurrencyManager.h"
+#include "game/features/Features.h"
 #include "game/kitchen/KitchenViewUtil.h"
+#include "game/maps/SingletonManager.h"
+#include "game/money/CurrencyManager.h"
 #include "game/shop/ShopDiscountManager.h"
 #include "game/shop/ShopFreeDiamondController.h"
-#include "game/state/GameStateManager.h"
-#include "game/state/SingletonManager.h"
-#include "game/state/SoundManager.h"
 #include "guide/GuideManager.h"
 #include "services/EventLogger.h"
+#include "ui/Item.h"
+#include "ui/ShopViewUtil.h"
+#include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
-#include "views/common/FeatureUtil.h"
+#include "views/main/RunningNumber.h"
 
 namespace game
 {
@@ -20,114 +21,77 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<CurrencyContent> currencyContent("CurrencyContent");
-
 const CurrencyManager& Currencies()
 {
     return SingletonManager::Instance().CurrencyManager();
 }
 
-void OnClickSetting()
+void ShowSettings()
 {
     const auto& guides = GuideManager::Instance();
-    if (guides.IsGuiding() || !guides.CanClickBtn())
-        return;
-    SoundManager::Instance().PlayBtnClip();
-    if (!FeatureUtil::IsMissing(WindowID::SettingView))
+    if (!guides.IsGuiding() && guides.CanClickBtn())
         WindowControlUtil::ShowWindow(WindowID::SettingView);
 }
 
-} // namespace
-
-void CurrencyContent::Bind(engine::Fields& fields)
+void ShowShop(std::string_view page, ShopViewItemType section)
 {
-    fields("_CoinsLabel", _CoinsLabel)("_CashLabel", _CashLabel)("_DiamondLabel", _DiamondLabel);
-    fields("_CashBtn", _CashBtn)("_CoinsBtn", _CoinsBtn)("_DiamondBtn", _DiamondBtn);
-    fields("_SellRedDot", _SellRedDot)("_SettingBtn", _SettingBtn);
-}
-
-void CurrencyContent::OnItemInit()
-{
-    UpdateCash();
-    UpdateCoins();
-    UpdateDiamond();
-    UpdateRedDots();
-    UpdateKitchenState();
-
-    const auto leadToShop = [this](engine::Node& button, std::string_view page, ShopViewItemType section)
-    { engine::Button::Of(button).SetClick([=, this](auto&) { OnClickCurrency(page, section); }); };
-    leadToShop(*_CashBtn, "click_cash", ShopViewItemType::SkipProp);
-    leadToShop(*_CoinsBtn, "click_coins", ShopViewItemType::SkipProp);
-    leadToShop(*_DiamondBtn, "click_diamond", ShopViewItemType::Diamond);
-    engine::Button::Of(*_SettingBtn).SetClick([](auto&) { OnClickSetting(); });
-}
-
-std::vector<MessageName> CurrencyContent::AddMessage()
-{
-    using enum MessageName;
-    return {CashChange,
-            CoinsChange,
-            DiamondChange,
-            FreeDiamondFrequencyChange,
-            ShopDiscountStateChange,
-            SwitchKitchenShowState};
-}
-
-void CurrencyContent::HandleMessage(const MessageBody& message)
-{
-    switch (message.name)
-    {
-    case MessageName::CashChange:
-        return UpdateCash();
-    case MessageName::CoinsChange:
-        return UpdateCoins();
-    case MessageName::DiamondChange:
-        return UpdateDiamond();
-    case MessageName::SwitchKitchenShowState:
-        return UpdateKitchenState();
-    default:
-        return UpdateRedDots();
-    }
-}
-
-void CurrencyContent::UpdateCash() const
-{
-    _CashLabel->SetValue(Currencies().CurrentCash());
-}
-
-void CurrencyContent::UpdateCoins() const
-{
-    _CoinsLabel->SetValue(Currencies().CurrentCoins());
-}
-
-void CurrencyContent::UpdateDiamond() const
-{
-    _DiamondLabel->SetValue(Currencies().CurrentDiamondNum());
-}
-
-void CurrencyContent::UpdateRedDots() const
-{
-    _SellRedDot->SetActive(ShopFreeDiamondController::Instance().CanGetReward() &&
-                           ShopDiscountManager::Instance().InDiscount());
-}
-
-void CurrencyContent::UpdateKitchenState() const
-{
-    const bool inKitchen = KitchenViewUtil::KitchenShown();
-    _CoinsBtn->SetActive(inKitchen);
-    _CashBtn->SetActive(!inKitchen);
-}
-
-void CurrencyContent::OnClickCurrency(std::string_view page, ShopViewItemType section) const
-{
-    SoundManager::Instance().PlayBtnClip();
-    const auto& features = GameStateManager::Instance();
-    if (section == ShopViewItemType::SkipProp && !features.UnlockSkipProp())
-        return FeatureUtil::ShowLockedToast(features.UnlockConfig().Skip);
-    if (FeatureUtil::IsMissing(WindowID::ShopView))
-        return;
+    const auto& features = Features::Instance();
+    if (section == ShopViewItemType::SkipProp && !features.IsOpen(Feature::Skip))
+        return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
+                                        std::to_string(features.OpeningBusiness(Feature::Skip)));
+    if (!WindowControlUtil::Exists(WindowID::ShopView))
+        return ToastUtil::ShowComingSoonToast(); // LATER: there is no shop yet
     EventLogger::Instance().LogOpenPageEvent(page);
     ShopViewUtil::ShowShopView(section);
 }
+
+class CurrencyContent final : public Item
+{
+    engine::Ref<RunningNumber> _CoinsLabel, _CashLabel, _DiamondLabel;
+    engine::Ref<engine::Node> _CashBtn, _CoinsBtn, _DiamondBtn;
+    engine::Ref<engine::Node> _SellRedDot; // a free gift in times of a sale
+    engine::Ref<engine::Node> _SettingBtn;
+    FIELDS(_CoinsLabel, _CashLabel, _DiamondLabel, _CashBtn, _CoinsBtn, _DiamondBtn, _SellRedDot, _SettingBtn)
+
+    void OnItemInit() override
+    {
+        UpdateCash();
+        UpdateCoins();
+        UpdateDiamond();
+        UpdateRedDots();
+        UpdateKitchenState();
+        using enum MessageName;
+        On(CashChange, [this] { UpdateCash(); });
+        On(CoinsChange, [this] { UpdateCoins(); });
+        On(DiamondChange, [this] { UpdateDiamond(); });
+        On({FreeDiamondFrequencyChange, ShopDiscountStateChange}, [this] { UpdateRedDots(); });
+        On(SwitchKitchenShowState, [this] { UpdateKitchenState(); });
+
+        OnClick(_CashBtn, [] { ShowShop("click_cash", ShopViewItemType::SkipProp); });
+        OnClick(_CoinsBtn, [] { ShowShop("click_coins", ShopViewItemType::SkipProp); });
+        OnClick(_DiamondBtn, [] { ShowShop("click_diamond", ShopViewItemType::Diamond); });
+        OnClick(_SettingBtn, ShowSettings);
+    }
+
+    void UpdateCash() const { _CashLabel->SetValue(Currencies().CurrentCash()); }
+    void UpdateCoins() const { _CoinsLabel->SetValue(Currencies().CurrentCoins()); }
+    void UpdateDiamond() const { _DiamondLabel->SetValue(Currencies().CurrentDiamondNum()); }
+
+    void UpdateRedDots() const
+    {
+        _SellRedDot->SetActive(ShopFreeDiamondController::Instance().CanGetReward() &&
+                               ShopDiscountManager::Instance().InDiscount());
+    }
+
+    void UpdateKitchenState() const
+    {
+        const bool inKitchen = KitchenViewUtil::KitchenShown();
+        _CoinsBtn->SetActive(inKitchen);
+        _CashBtn->SetActive(!inKitchen);
+    }
+};
+COMPONENT(CurrencyContent)
+
+} // namespace
 
 } // namespace game

@@ -1,10 +1,10 @@
-#include "views/main/EarnSpeedContent.h"
-
+// What the player earns in a second: cash with the businesses that have customers or, in front of the kitchen, coins.
 #include "engine/core/Templates.h"
-#include "game/economy/BusinessDataManager.h"
+#include "game/building/BusinessDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
-#include "game/state/SingletonManager.h"
+#include "game/maps/SingletonManager.h"
+#include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
 
 namespace game
@@ -13,62 +13,41 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<EarnSpeedContent> earnSpeedContent("EarnSpeedContent");
+class EarnSpeedContent final : public Item
+{
+    engine::Ref<engine::Label> _CashPerProfitLabel, _CoinPerProfitLabel;
+    FIELDS(_CashPerProfitLabel, _CoinPerProfitLabel)
+
+    void OnItemInit() override
+    {
+        UpdateProfits();
+        UpdateKitchenState();
+        using enum MessageName;
+        On({UnlockNewBusiness, LevelUpBusiness, BiCustomerStateChange, SpeedUpStateChange,
+            ShopIncomePropBuffStateChange, LanguageChange, AddFood, RemoveFood},
+           [this] { UpdateProfits(); });
+        On(SwitchKitchenShowState, [this] { UpdateKitchenState(); });
+    }
+
+    void UpdateProfits() const
+    {
+        auto& managers = SingletonManager::Instance();
+        const auto cash = managers.BiDataManager().GetOngoingTotalProfitPerSec(managers.CustomerManager());
+        LocalizationUtil::SetLabel(*_CashPerProfitLabel, cash.ToString());
+        if (managers.HasKitchen())
+            LocalizationUtil::SetLabel(*_CoinPerProfitLabel,
+                                       managers.FoodDataManager().GetTotalProfitPerSec().ToString());
+    }
+
+    void UpdateKitchenState() const
+    {
+        const bool inKitchen = KitchenViewUtil::KitchenShown();
+        _CoinPerProfitLabel->Host().SetActive(inKitchen);
+        _CashPerProfitLabel->Host().SetActive(!inKitchen);
+    }
+};
+COMPONENT(EarnSpeedContent)
 
 } // namespace
-
-void EarnSpeedContent::Bind(engine::Fields& fields)
-{
-    fields("_CashPerProfitLabel", _CashPerProfitLabel)("_CoinPerProfitLabel", _CoinPerProfitLabel);
-}
-
-void EarnSpeedContent::OnItemInit()
-{
-    UpdateCashProfit();
-    UpdateCoinProfit();
-    UpdateKitchenState();
-}
-
-std::vector<MessageName> EarnSpeedContent::AddMessage()
-{
-    using enum MessageName;
-    return {UnlockNewBusiness,
-            LevelUpBusiness,
-            BiCustomerStateChange,
-            SpeedUpStateChange,
-            ShopIncomePropBuffStateChange,
-            LanguageChange,
-            AddFood,
-            RemoveFood,
-            SwitchKitchenShowState};
-}
-
-void EarnSpeedContent::HandleMessage(const MessageBody& message)
-{
-    if (message.name == MessageName::SwitchKitchenShowState)
-        return UpdateKitchenState();
-    UpdateCashProfit();
-    UpdateCoinProfit();
-}
-
-void EarnSpeedContent::UpdateCashProfit() const
-{
-    const auto profit = SingletonManager::Instance().BiDataManager().GetOngoingTotalProfitPerSec();
-    LocalizationUtil::SetLabel(*_CashPerProfitLabel, profit.ToString());
-}
-
-void EarnSpeedContent::UpdateCoinProfit() const
-{
-    const auto& managers = SingletonManager::Instance();
-    if (managers.HasKitchen())
-        LocalizationUtil::SetLabel(*_CoinPerProfitLabel, managers.FoodDataManager().GetTotalProfitPerSec().ToString());
-}
-
-void EarnSpeedContent::UpdateKitchenState() const
-{
-    const bool inKitchen = KitchenViewUtil::KitchenShown();
-    _CoinPerProfitLabel->Host().SetActive(inKitchen);
-    _CashPerProfitLabel->Host().SetActive(!inKitchen);
-}
 
 } // namespace game

@@ -1,44 +1,30 @@
 #include "views/main/FeatureButton.h"
 
 #include "engine/core/Templates.h"
-#include "engine/widgets/Button.h"
-#include "game/state/GameStateManager.h"
-#include "game/state/SoundManager.h"
-#include "ui/ToastUtil.h"
+#include "foundation/TimeUtil.h"
 
 namespace game
 {
 
-namespace
-{
-
-const engine::ComponentType<FeatureButton> featureButton("FeatureButton");
-
-} // namespace
-
-void FeatureButton::Bind(engine::Fields& fields)
-{
-    fields("_Button", _Button).Optional("_Feature", _Feature);
-}
+COMPONENT(FeatureButton)
 
 void FeatureButton::OnItemInit()
 {
-    engine::Button::Of(*_Button).SetClick(
-        [](auto&)
-        {
-            SoundManager::Instance().PlayBtnClip();
-            ToastUtil::ShowToastView(ToastConst::FUNCTION_UNOPEN);
-        });
-    UpdateState();
+    OnClick(_Button, [this] { Features::Instance().Show(_Feature); });
+    Refresh();
+    On(MessageName::UnlockAction, [this] { Refresh(); });
+    tick.emplace([this] { Refresh(); });
 }
 
-void FeatureButton::UpdateState() const
+void FeatureButton::Refresh() const
 {
-    const auto& state = GameStateManager::Instance();
-    if (_Feature == OpeningFeature::Rank)
-        _Button->SetActive(state.UnlockRank());
-    else if (_Feature == OpeningFeature::Mascot)
-        _Button->SetActive(state.UnlockMascot());
+    const auto left = Features::Instance().SecondsLeft(_Feature);
+    _Button->SetActive(IsOffered());
+    _RedDot->SetActive(HasRedDot());
+    _Name->Host().SetActive(left == 0);
+    _TimeLabel->Host().SetActive(left > 0);
+    if (left > 0)
+        _TimeLabel->SetText(TimeUtil::GetTimeStrFromSeconds(static_cast<double>(left)));
 }
 
 } // namespace game

@@ -1,31 +1,34 @@
-// A button of the main screen whose feature is still to be built: it stands in its place, appears when the feature
-// opens, and says that it is not open yet.
-//
-// LATER: each feature brings a button of its own, with its countdown and its dot.
+// The button of a feature on the main screen: it is there while the feature offers something, leads to its window, and
+// shows its dot and its countdown. The template names the feature; the rest is in the table of
+// game/features/Features.h.
 #pragma once
 
-#include "ui/ItemBase.h"
+#include <optional>
+
+#include "engine/widgets/Label.h"
+#include "foundation/TimeManager.h"
+#include "game/features/Features.h"
+#include "ui/Item.h"
 
 namespace game
 {
 
-NAMED_ENUM(OpeningFeature, Any, Rank, Mascot)
-
-class FeatureButton final : public ItemBase
+class FeatureButton final : public Item
 {
 public:
-    void Bind(engine::Fields& fields) override;
-    void HandleMessage(const MessageBody&) override { UpdateState(); }
-
-protected:
-    std::vector<MessageName> AddMessage() override { return {MessageName::UnlockAction}; }
-    void OnItemInit() override;
+    bool IsOffered() const { return Features::Instance().IsOffered(_Feature); }
+    bool HasRedDot() const { return IsOffered() && Features::Instance().HasRedDot(_Feature); }
 
 private:
-    void UpdateState() const;
+    Feature _Feature{};
+    engine::Ref<engine::Node> _Button, _RedDot;
+    engine::Ref<engine::Label> _Name, _TimeLabel; // the time takes the place of the name
+    FIELDS(_Feature, _Button, _RedDot, _Name, _TimeLabel)
 
-    engine::Ref<engine::Node> _Button;
-    OpeningFeature _Feature = OpeningFeature::Any; // those of the column are shown by it
+    void OnItemInit() override;
+    void Refresh() const;
+
+    std::optional<EverySecond> tick;
 };
 
 } // namespace game

@@ -1,12 +1,11 @@
-#include "views/main/PlusStateContent.h"
-
+// The button that says how many levels the player buys at once, and goes on to the next choice.
 #include "engine/core/Templates.h"
-#include "engine/widgets/Button.h"
-#include "game/economy/PlusLevelManager.h"
-#include "game/state/GameStateManager.h"
-#include "game/state/SingletonManager.h"
-#include "game/state/SoundManager.h"
+#include "engine/widgets/Label.h"
+#include "game/building/PlusLevelManager.h"
+#include "game/features/GameStateManager.h"
+#include "game/maps/SingletonManager.h"
 #include "guide/GuideManager.h"
+#include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/LocalizeKeyConst.h"
 
@@ -16,41 +15,39 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<PlusStateContent> plusStateContent("PlusStateContent");
+class PlusStateContent final : public Item
+{
+    engine::Ref<engine::Node> _PlusLevelStateBtn;
+    engine::Ref<engine::Label> _PlusLevelStateLabel;
+    FIELDS(_PlusLevelStateBtn, _PlusLevelStateLabel)
+
+    void OnItemInit() override
+    {
+        UpdateStateLabel();
+        On({MessageName::LanguageChange, MessageName::PlusLevelMainStateChange}, [this] { UpdateStateLabel(); });
+        OnClick(_PlusLevelStateBtn,
+                []
+                {
+                    if (GuideManager::Instance().CanClickBtn())
+                        SingletonManager::Instance().PlusLevelManager().ExchangeMainState();
+                });
+    }
+
+    void UpdateStateLabel() const
+    {
+        const auto state = SingletonManager::Instance().PlusLevelManager().MainPlusLevelState();
+        if (state == PlusLevelState::Max)
+        {
+            LocalizationUtil::SetLocalize(*_PlusLevelStateLabel, LocalizeKeyConst::MAX);
+            _PlusLevelStateLabel->SetFontSize(GameStateManager::Instance().IsUseChinese() ? 36 : 29);
+            return;
+        }
+        LocalizationUtil::SetLabelValue(*_PlusLevelStateLabel, fmt::format("+{}", static_cast<int>(state)));
+        _PlusLevelStateLabel->SetFontSize(40);
+    }
+};
+COMPONENT(PlusStateContent)
 
 } // namespace
-
-void PlusStateContent::Bind(engine::Fields& fields)
-{
-    fields("_PlusLevelStateBtn", _PlusLevelStateBtn)("_PlusLevelStateLabel", _PlusLevelStateLabel);
-}
-
-void PlusStateContent::OnItemInit()
-{
-    engine::Button::Of(*_PlusLevelStateBtn).SetClick([this](auto&) { OnPlusStateClick(); });
-    UpdateStateLabel();
-}
-
-void PlusStateContent::UpdateStateLabel() const
-{
-    const auto state = SingletonManager::Instance().PlusLevelManager().MainPlusLevelState();
-    if (state == PlusLevelState::Max)
-    {
-        LocalizationUtil::SetLocalize(*_PlusLevelStateLabel, LocalizeKeyConst::MAX);
-        _PlusLevelStateLabel->SetFontSize(GameStateManager::Instance().IsUseChinese() ? 36 : 29);
-        return;
-    }
-    LocalizationUtil::SetLabelValue(*_PlusLevelStateLabel, fmt::format("+{}", static_cast<int>(state)));
-    _PlusLevelStateLabel->SetFontSize(40);
-}
-
-void PlusStateContent::OnPlusStateClick() const
-{
-    if (!GuideManager::Instance().CanClickBtn())
-        return;
-    SoundManager::Instance().PlayBtnClip();
-    SingletonManager::Instance().PlusLevelManager().ExchangeMainState();
-    UpdateStateLabel();
-}
 
 } // namespace game

@@ -13,7 +13,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<RunningNumber> runningNumber("RunningNumber");
+COMPONENT(RunningNumber)
 
 constexpr float pace = 10;          // the larger, the sooner it arrives
 constexpr double worthALook = 1.05; // times what was there

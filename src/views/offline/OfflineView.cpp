@@ -1,19 +1,19 @@
-#include "views/offline/OfflineView.h"
-
+// Greets a player who was away and shows what the building has earned meanwhile. It is taken as it is, or more of it
+// for a video or some diamonds.
 #include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
-#include "engine/widgets/Button.h"
+#include "engine/widgets/Label.h"
 #include "foundation/CommonDataHandle.h"
-#include "game/currency/CurrencyManager.h"
-#include "game/currency/DiamondSumManager.h"
-#include "game/daily/DailyTaskManager.h"
-#include "game/state/SingletonManager.h"
-#include "game/state/SoundManager.h"
+#include "game/maps/SingletonManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/money/Pay.h"
+#include "game/rewards/OfflineManager.h"
 #include "services/EventLogger.h"
 #include "services/VideoUtil.h"
 #include "ui/ColorUtil.h"
 #include "ui/LocalizationUtil.h"
-#include "ui/WindowControlUtil.h"
+#include "ui/MessageManager.h"
+#include "ui/Window.h"
 
 namespace game
 {
@@ -21,31 +21,23 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<OfflineView> offlineView("OfflineView");
-
-const CommonConfig& Config()
+struct Rates
 {
-    return CsvConfigManager::Instance().CommonConfig();
+    int video, diamonds;
+};
+
+// Members get more.
+Rates CurrentRates()
+{
+    const auto& config = CsvConfigManager::Instance().CommonConfig();
+    return CommonDataHandle::Instance().IsVip.Get()
+               ? Rates{config.MemberShipConfig.AdOfflineRate, config.MemberShipConfig.DiaOfflineRate}
+               : Rates{config.OfflineConfig.VideoRate, config.OfflineConfig.DiamondRate};
 }
 
-bool IsVip()
+int Price()
 {
-    return CommonDataHandle::Instance().IsVip.Get();
-}
-
-int VideoRate()
-{
-    return IsVip() ? Config().MemberShipConfig.AdOfflineRate : Config().OfflineConfig.VideoRate;
-}
-
-int DiamondRate()
-{
-    return IsVip() ? Config().MemberShipConfig.DiaOfflineRate : Config().OfflineConfig.DiamondRate;
-}
-
-bool CanPay()
-{
-    return SingletonManager::Instance().CurrencyManager().DiamondEnough(Config().OfflineConfig.CostNum);
+    return CsvConfigManager::Instance().CommonConfig().OfflineConfig.CostNum;
 }
 
 void LogEvent(std::string_view label)
@@ -54,93 +46,77 @@ void LogEvent(std::string_view label)
     EventLogger::Instance().LogSceneEvent("offline_scene_data", label);
 }
 
-} // namespace
-
-void OfflineView::Bind(engine::Fields& fields)
+class OfflineView final : public Window
 {
-    WindowBase::Bind(fields);
-    fields("_CoinRow", _CoinRow)("_Vip", _Vip)("_CloseBtn", _CloseBtn)("_FreeBtn", _FreeBtn);
-    fields("_DiamondBtn", _DiamondBtn)("_FreeRateLabel", _FreeRateLabel)("_DiamondRateLabel", _DiamondRateLabel);
-    fields("_DiamondCostNumLabel", _DiamondCostNumLabel)("_CashNumberLabel", _CashNumberLabel);
-    fields("_CoinsNumberLabel", _CoinsNumberLabel)("_TimeLabel", _TimeLabel);
-}
+    engine::Ref<engine::Node> _CoinRow, _Vip, _CollectBtn, _FreeBtn, _DiamondBtn;
+    engine::Ref<engine::Label> _FreeRateLabel, _DiamondRateLabel, _DiamondCostNumLabel, _CashNumberLabel,
+        _CoinsNumberLabel, _TimeLabel;
+    FIELDS(_CoinRow, _Vip, _CollectBtn, _FreeBtn, _DiamondBtn, _FreeRateLabel, _DiamondRateLabel, _DiamondCostNumLabel,
+           _CashNumberLabel, _CoinsNumberLabel, _TimeLabel)
 
-void OfflineView::OnShowWindow(BaseWindowContextData* context)
-{
-    data = DataAs<OfflineViewData>(context).OfflineDataModel;
-    _CashNumberLabel->SetText(data.CashNumber.ToString());
-    _CoinsNumberLabel->SetText(data.CoinsNumber.ToString());
-    _CoinRow->SetActive(data.CoinsNumber > 0); // never on an event map
-    _DiamondCostNumLabel->SetText(fmt::format("x{}", Config().OfflineConfig.CostNum));
-    TimeUtil::SetLabelDHMS(*_TimeLabel, data.OfflineTime);
-
-    engine::Button::Of(*_CloseBtn).SetClick([this](auto&) { CloseView(1); });
-    engine::Button::Of(*_FreeBtn).SetClick([this](auto&) { OnClickFree(); });
-    engine::Button::Of(*_DiamondBtn).SetClick([this](auto&) { OnClickDiamond(); });
-    RefreshCostColor();
-    RefreshVip();
-
-    EventLogger::Instance().LogOpenPageEvent("offline_view");
-    LogEvent("show");
-}
-
-std::vector<MessageName> OfflineView::AddMessage()
-{
-    return {MessageName::DiamondChange, MessageName::VipStateChange};
-}
-
-void OfflineView::HandleMessage(const MessageBody& message)
-{
-    if (message.name == MessageName::DiamondChange)
-        RefreshCostColor();
-    else
-        RefreshVip();
-}
-
-void OfflineView::RefreshVip() const
-{
-    _Vip->SetActive(IsVip());
-    _FreeRateLabel->SetText(fmt::format("x{}", VideoRate()));
-    _DiamondRateLabel->SetText(fmt::format("x{}", DiamondRate()));
-}
-
-void OfflineView::RefreshCostColor() const
-{
-    ColorUtil::UpdateEnoughColor(*_DiamondCostNumLabel, CanPay());
-}
-
-void OfflineView::OnClickFree() const
-{
-    SoundManager::Instance().PlayBtnClip();
-    VideoUtil::PlayVideo(ShowAdPlace::Offline,
-                         [self = engine::Ref(*this)]
-                         {
-                             if (self)
-                                 self->CloseView(VideoRate());
-                         });
-    LogEvent("click_ad");
-}
-
-void OfflineView::OnClickDiamond() const
-{
-    SoundManager::Instance().PlayBtnClip();
-    if (CanPay())
+    void OnShowWindow() override
     {
-        const int cost = Config().OfflineConfig.CostNum;
-        SingletonManager::Instance().CurrencyManager().DiamondChange(cost, false, DiamondPlace::Offline);
-        DiamondSumManager::Instance().AddMinusDiamondNum(UseDiamondSum::Offline_Sum, cost);
-        CloseView(DiamondRate());
-    }
-    LogEvent("click_diamond");
-}
+        const auto& earned = DataAs<OfflineDataModel>();
+        _CashNumberLabel->SetText(earned.CashNumber.ToString());
+        _CoinsNumberLabel->SetText(earned.CoinsNumber.ToString());
+        _CoinRow->SetActive(earned.CoinsNumber > 0); // never on an event map
+        TimeUtil::SetLabelDHMS(*_TimeLabel, earned.OfflineTime);
+        RefreshRates();
+        RefreshPrice();
+        On(MessageName::VipStateChange, [this] { RefreshRates(); });
+        On(MessageName::DiamondChange, [this] { RefreshPrice(); });
 
-void OfflineView::CloseView(int rewardRate) const
-{
-    SoundManager::Instance().PlayEarnRewardSound();
-    SingletonManager::Instance().OfflineManager().GetOfflineReward(data, rewardRate);
-    WindowControlUtil::CloseWindow(ID());
-    if (rewardRate != 1)
-        DailyTaskManager::Instance().DoDailyTask(DailyTaskType::GetOfflineTimes, 1);
-}
+        OnClick(_CollectBtn, [this] { Take(1); }, {});
+        OnClick(_FreeBtn, [this] { OnClickFree(); });
+        OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
+        EventLogger::Instance().LogOpenPageEvent("offline_view");
+        LogEvent("show");
+    }
+
+    void RefreshRates() const
+    {
+        _Vip->SetActive(CommonDataHandle::Instance().IsVip.Get());
+        _FreeRateLabel->SetText(fmt::format("x{}", CurrentRates().video));
+        _DiamondRateLabel->SetText(fmt::format("x{}", CurrentRates().diamonds));
+    }
+
+    void RefreshPrice() const
+    {
+        _DiamondCostNumLabel->SetText(std::to_string(Price()));
+        ColorUtil::UpdateEnoughColor(*_DiamondCostNumLabel,
+                                     SingletonManager::Instance().CurrencyManager().DiamondEnough(Price()));
+    }
+
+    void OnClickFree()
+    {
+        LogEvent("click_ad");
+        VideoUtil::PlayVideo(ShowAdPlace::Offline,
+                             [self = engine::Ref(*this)]
+                             {
+                                 if (self)
+                                     self->Take(CurrentRates().video);
+                             });
+    }
+
+    void OnClickDiamond()
+    {
+        LogEvent("click_diamond");
+        if (Pay(Purpose::Offline, Price()))
+            Take(CurrentRates().diamonds);
+    }
+
+    void Take(int rate) const
+    {
+        Close();
+        SoundManager::Instance().PlayEarnRewardSound();
+        SingletonManager::Instance().OfflineManager().GetOfflineReward(DataAs<OfflineDataModel>(), rate);
+        if (rate != 1)
+            MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::GetOfflineTimes,
+                                                   BigNumber(1));
+    }
+};
+COMPONENT(OfflineView)
+
+} // namespace
 
 } // namespace game

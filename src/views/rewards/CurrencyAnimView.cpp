@@ -1,18 +1,19 @@
-#include "views/rewards/CurrencyAnimView.h"
-
+// Shows how money that the player has got flies to its counter, or to the bottom of the screen when the counter is not
+// on show. It books nothing, see CurrencyGrants; it lets all taps through and goes by itself.
 #include <algorithm>
 #include <vector>
 
 #include "engine/core/Templates.h"
-#include "ui/WindowControlUtil.h"
+#include "game/money/CurrencyGrants.h"
+#include "ui/Window.h"
+#include "views/rewards/FlightTarget.h"
+#include "views/rewards/ParticlePath.h"
 
 namespace game
 {
 
 namespace
 {
-
-const engine::ComponentType<CurrencyAnimView> currencyAnimView("CurrencyAnimView");
 
 constexpr float boomTime = 0.5f;
 
@@ -32,66 +33,76 @@ std::vector<CurrencyType> CurrenciesOf(const std::vector<CurrencyRewardModel>& r
     return currencies;
 }
 
-} // namespace
-
-void CurrencyAnimView::Bind(engine::Fields& fields)
+class CurrencyAnimView final : public Window
 {
-    WindowBase::Bind(fields);
-    fields("_CashParticle", _CashParticle)("_CoinsParticle", _CoinsParticle)("_DiamondParticle", _DiamondParticle);
-    fields("_TrashFoodCoinsParticle", _TrashFoodCoinsParticle)("_BottomTrans", _BottomTrans);
-    fields("_CashBoom", _CashBoom)("_CoinsBoom", _CoinsBoom)("_DiamondBoom", _DiamondBoom);
-}
+    engine::Ref<ParticlePath> _CashParticle, _CoinsParticle, _DiamondParticle;
+    engine::Ref<ParticlePath> _TrashFoodCoinsParticle; // from the kitchen's bin
+    engine::Ref<engine::Particles> _CashBoom, _CoinsBoom, _DiamondBoom;
+    engine::Ref<engine::Node> _BottomTrans;
+    FIELDS(_CashParticle, _CoinsParticle, _DiamondParticle, _TrashFoodCoinsParticle, _CashBoom, _CoinsBoom,
+           _DiamondBoom, _BottomTrans)
 
-void CurrencyAnimView::OnShowWindow(BaseWindowContextData* context)
-{
-    const auto& data = DataAs<CurrencyAnimViewData>(context);
-    const auto currencies = CurrenciesOf(data.CurrencyRewardModelList);
-    flights = static_cast<int>(currencies.size());
-    float place = static_cast<float>(1 - flights) / 2;
-    for (const auto currency : currencies)
+    struct Flight
     {
-        const auto flight = FlightOf(currency, data.IsTrashFoodCoins);
-        if (!data.IsTrashFoodCoins)
-            flight.path.Host().SetPosition(place++ * spacing, startHeight);
-        Begin(flight, FlightTarget::Find(currency));
-    }
-}
-
-CurrencyAnimView::Flight CurrencyAnimView::FlightOf(CurrencyType currency, bool isTrashFoodCoins) const
-{
-    switch (currency)
-    {
-    case CurrencyType::Cash:
-        return {*_CashParticle, *_CashBoom};
-    case CurrencyType::Coin:
-        return {isTrashFoodCoins ? *_TrashFoodCoinsParticle : *_CoinsParticle, *_CoinsBoom};
-    default:
-        return {*_DiamondParticle, *_DiamondBoom};
-    }
-}
-
-void CurrencyAnimView::Begin(const Flight& flight, engine::Ref<FlightTarget> counter)
-{
-    const auto target = counter ? counter->Place() : _BottomTrans->WorldPosition();
-    flight.boom.Host().SetWorldPosition(target);
-    flight.path.OnParticleArriveTarget = [counter, &boom = flight.boom]
-    {
-        boom.Play();
-        if (counter)
-            counter->Bump();
+        ParticlePath& path;
+        engine::Particles& boom; // where it lands
     };
-    flight.path.BeginParticlePath(target,
-                                  [this]
-                                  {
-                                      if (--flights == 0)
-                                          StartRoutine(CloseAfterBoom());
-                                  });
-}
+    int flights = 0; // that have not ended
 
-engine::Routine CurrencyAnimView::CloseAfterBoom() const
-{
-    co_await engine::Seconds{boomTime};
-    WindowControlUtil::CloseWindow(ID());
-}
+    void OnShowWindow() override
+    {
+        const auto& data = DataAs<CurrencyAnimViewData>();
+        const auto currencies = CurrenciesOf(data.CurrencyRewardModelList);
+        flights = static_cast<int>(currencies.size());
+        float place = static_cast<float>(1 - flights) / 2;
+        for (const auto currency : currencies)
+        {
+            const auto flight = FlightOf(currency, data.IsTrashFoodCoins);
+            if (!data.IsTrashFoodCoins)
+                flight.path.Host().SetPosition(place++ * spacing, startHeight);
+            Begin(flight, FlightTarget::Find(currency));
+        }
+    }
+
+    Flight FlightOf(CurrencyType currency, bool isTrashFoodCoins) const
+    {
+        switch (currency)
+        {
+        case CurrencyType::Cash:
+            return {*_CashParticle, *_CashBoom};
+        case CurrencyType::Coin:
+            return {isTrashFoodCoins ? *_TrashFoodCoinsParticle : *_CoinsParticle, *_CoinsBoom};
+        default:
+            return {*_DiamondParticle, *_DiamondBoom};
+        }
+    }
+
+    void Begin(const Flight& flight, engine::Ref<FlightTarget> counter)
+    {
+        const auto target = counter ? counter->Place() : _BottomTrans->WorldPosition();
+        flight.boom.Host().SetWorldPosition(target);
+        flight.path.OnParticleArriveTarget = [counter, &boom = flight.boom]
+        {
+            boom.Play();
+            if (counter)
+                counter->Bump();
+        };
+        flight.path.BeginParticlePath(target,
+                                      [this]
+                                      {
+                                          if (--flights == 0)
+                                              StartRoutine(CloseAfterBoom());
+                                      });
+    }
+
+    engine::Routine CloseAfterBoom() const
+    {
+        co_await engine::Seconds{boomTime};
+        Close();
+    }
+};
+COMPONENT(CurrencyAnimView)
+
+} // namespace
 
 } // namespace game

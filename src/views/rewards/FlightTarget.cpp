@@ -11,12 +11,7 @@
 namespace game
 {
 
-namespace
-{
-
-const engine::ComponentType<FlightTarget> flightTarget("FlightTarget");
-
-} // namespace
+COMPONENT(FlightTarget)
 
 FlightTarget* FlightTarget::Find(CurrencyType currency)
 {

@@ -1,7 +1,8 @@
-#include "views/rewards/MilestoneAnimView.h"
-
+// Celebrates a milestone: stars fly from the level-up button to the top of the screen and burst there. It is opened
+// with the button's place in the world, lets all taps through and goes by itself.
 #include "engine/core/Templates.h"
-#include "ui/WindowControlUtil.h"
+#include "ui/Window.h"
+#include "views/rewards/ParticlePath.h"
 
 namespace game
 {
@@ -9,29 +10,29 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<MilestoneAnimView> milestoneAnimView("MilestoneAnimView");
-
 constexpr float boomTime = 1;
 
+class MilestoneAnimView final : public Window
+{
+    engine::Ref<ParticlePath> _Particle;
+    engine::Ref<engine::Node> _Boom, _TopTarget;
+    FIELDS(_Particle, _Boom, _TopTarget)
+
+    void OnShowWindow() override
+    {
+        _Particle->Host().SetWorldPosition(DataAs<engine::Vec3>());
+        _Particle->OnParticleArriveTarget = [this] { _Boom->SetActive(true); };
+        _Particle->BeginParticlePath(_TopTarget->WorldPosition(), [this] { StartRoutine(CloseAfterBoom()); });
+    }
+
+    engine::Routine CloseAfterBoom() const
+    {
+        co_await engine::Seconds{boomTime};
+        Close();
+    }
+};
+COMPONENT(MilestoneAnimView)
+
 } // namespace
-
-void MilestoneAnimView::Bind(engine::Fields& fields)
-{
-    WindowBase::Bind(fields);
-    fields("_Particle", _Particle)("_Boom", _Boom)("_TopTarget", _TopTarget);
-}
-
-void MilestoneAnimView::OnShowWindow(BaseWindowContextData* context)
-{
-    _Particle->Host().SetWorldPosition(DataAs<BaseWindowContextData>(context).parameters[0].As<engine::Vec3>());
-    _Particle->OnParticleArriveTarget = [this] { _Boom->SetActive(true); };
-    _Particle->BeginParticlePath(_TopTarget->WorldPosition(), [this] { StartRoutine(CloseAfterBoom()); });
-}
-
-engine::Routine MilestoneAnimView::CloseAfterBoom() const
-{
-    co_await engine::Seconds{boomTime};
-    WindowControlUtil::CloseWindow(ID());
-}
 
 } // namespace game

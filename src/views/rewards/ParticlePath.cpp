@@ -11,12 +11,7 @@
 namespace game
 {
 
-namespace
-{
-
-const engine::ComponentType<ParticlePath> particlePath("ParticlePath");
-
-} // namespace
+COMPONENT(ParticlePath)
 
 void ParticlePath::Bind(engine::Fields& fields)
 {

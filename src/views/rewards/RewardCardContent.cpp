@@ -1,10 +1,10 @@
 #include "views/rewards/RewardCardContent.h"
 
 #include "engine/core/Templates.h"
-#include "game/directors/CardManager.h"
-#include "game/directors/DirectorUtils.h"
-#include "game/directors/MascotManager.h"
-#include "game/state/SingletonManager.h"
+#include "game/collections/CardManager.h"
+#include "game/collections/DirectorUtils.h"
+#include "game/collections/MascotManager.h"
+#include "game/maps/SingletonManager.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/text/SpriteProviderUtil.h"
 
@@ -14,7 +14,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<RewardCardContent> rewardCardContent("RewardCardContent");
+COMPONENT(RewardCardContent)
 
 struct Helper
 {
@@ -49,11 +49,6 @@ Helper MascotOf(const std::string& id)
 }
 
 } // namespace
-
-void RewardCardContent::Bind(engine::Fields& fields)
-{
-    fields("_Card", _Card)("_LevelStars", _LevelStars)("_BuffLabel", _BuffLabel)("_DisLabel", _DisLabel);
-}
 
 void RewardCardContent::Init(const RewardModel& reward) const
 {

@@ -12,12 +12,11 @@ class RewardCardContent final : public engine::Component
 public:
     void Init(const RewardModel& reward) const;
 
-    void Bind(engine::Fields& fields) override;
-
 private:
     engine::Ref<RewardItem> _Card;
     engine::Ref<LevelStarItem> _LevelStars;
     engine::Ref<engine::Label> _BuffLabel, _DisLabel;
+    FIELDS(_Card, _LevelStars, _BuffLabel, _DisLabel)
 };
 
 } // namespace game

@@ -2,7 +2,7 @@
 
 #include "engine/core/Templates.h"
 #include "foundation/ResourceName.h"
-#include "game/currency/RewardInfoUtil.h"
+#include "game/rewards/RewardInfoUtil.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/ThemeUtil.h"
 #include "views/rewards/RewardTexts.h"
@@ -13,7 +13,7 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<RewardItem> rewardItem("RewardItem");
+COMPONENT(RewardItem)
 
 constexpr float thingScale = 1.3f; // people and mascots fill the card by themselves
 
@@ -24,12 +24,6 @@ std::string AmountOf(const RewardModel& reward)
 }
 
 } // namespace
-
-void RewardItem::Bind(engine::Fields& fields)
-{
-    fields("_RewardIcon", _RewardIcon)("_RewardNameLabel", _RewardNameLabel)("_RewardNumLabel", _RewardNumLabel);
-    fields("_EffectFoodIcon", _EffectFoodIcon)("_CountryIcon", _CountryIcon)("_MascotBaseItem", _MascotBaseItem);
-}
 
 void RewardItem::Init(const RewardModel& reward) const
 {

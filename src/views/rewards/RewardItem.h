@@ -14,8 +14,6 @@ class RewardItem final : public engine::Component
 public:
     void Init(const RewardModel& reward) const;
 
-    void Bind(engine::Fields& fields) override;
-
 private:
     void ShowDirector(int id) const;
     void ShowMascot(int id) const;
@@ -24,6 +22,7 @@ private:
     engine::Ref<engine::Label> _RewardNameLabel, _RewardNumLabel;
     engine::Ref<engine::Sprite> _EffectFoodIcon, _CountryIcon; // where a director works
     engine::Ref<MascotBaseItem> _MascotBaseItem;
+    FIELDS(_RewardIcon, _RewardNameLabel, _RewardNumLabel, _EffectFoodIcon, _CountryIcon, _MascotBaseItem)
 };
 
 } // namespace game

@@ -1,34 +1,18 @@
 #include "views/rewards/RewardToastItem.h"
 
 #include "engine/core/Templates.h"
-#include "engine/widgets/Button.h"
-#include "game/state/SoundManager.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/OnClick.h"
 #include "views/rewards/RewardTexts.h"
 
 namespace game
 {
 
-namespace
-{
-
-const engine::ComponentType<RewardToastItem> rewardToastItem("RewardToastItem");
-
-} // namespace
-
-void RewardToastItem::Bind(engine::Fields& fields)
-{
-    fields("_TypeLabel", _TypeLabel)("_ToastLabel", _ToastLabel)("_IconBtn", _IconBtn)("_Texts", _Texts);
-}
+COMPONENT(RewardToastItem)
 
 void RewardToastItem::OnCreate()
 {
-    engine::Button::Of(*_IconBtn).SetClick(
-        [this](engine::Node&)
-        {
-            SoundManager::Instance().PlayBtnClip();
-            Host().SetActive(false);
-        });
+    OnClick(_IconBtn, [this] { Host().SetActive(false); });
 }
 
 void RewardToastItem::Show(const engine::Vec3& place, RewardType type, int id) const

@@ -14,13 +14,13 @@ public:
     // Over a point of the world: the reward that was tapped.
     void Show(const engine::Vec3& place, RewardType type, int id) const;
 
-    void Bind(engine::Fields& fields) override;
     void OnCreate() override;
 
 private:
     engine::Ref<engine::Label> _TypeLabel, _ToastLabel;
     engine::Ref<engine::Node> _IconBtn; // the bubble
     engine::Ref<engine::Node> _Texts;
+    FIELDS(_TypeLabel, _ToastLabel, _IconBtn, _Texts)
 };
 
 } // namespace game

@@ -1,21 +1,18 @@
-#include "views/rewards/RewardView.h"
-
+// Shows what the player has won; whichever way they leave it, they get it. See PromisedRewards.
 #include <algorithm>
 
 #include "engine/core/Templates.h"
 #include "engine/motion/Tween.h"
-#include "engine/widgets/Button.h"
-#include "game/state/SoundManager.h"
+#include "game/rewards/PromisedRewards.h"
 #include "guide/GuideEventListener.h"
-#include "ui/WindowControlUtil.h"
+#include "ui/Window.h"
+#include "views/rewards/RewardCardContent.h"
 
 namespace game
 {
 
 namespace
 {
-
-const engine::ComponentType<RewardView> rewardView("RewardView");
 
 // Of the cards.
 constexpr int mostInRow = 3;
@@ -36,67 +33,65 @@ bool HasLevel(const RewardModel& reward)
     return reward.Type == RewardType::Director || (reward.Type == RewardType::Mascot && !reward.IsUniversalCard());
 }
 
-void SendTrigger(const RewardViewData& data)
+class RewardView final : public Window
 {
-    if (data.RewardPlace == RewardPlace::TaskReward)
-        GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickGetTaskRewardInRewardView);
-    else if (data.RewardPlace == RewardPlace::Guide && data.RewardDirector)
-        GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickGetGuideReward);
-}
+    engine::Ref<engine::Node> _ClaimBtn;
+    engine::Ref<RewardCardContent> _CardCont; // a single director or mascot
+    engine::Ref<engine::Node> _Rewards;       // anything else
+    engine::Ref<engine::Sprite> _Paper;
+    engine::Ref<engine::Node> _Frame;
+    FIELDS(_ClaimBtn, _CardCont, _Rewards, _Paper, _Frame)
 
-} // namespace
-
-void RewardView::Bind(engine::Fields& fields)
-{
-    WindowBase::Bind(fields);
-    fields("_ClaimBtn", _ClaimBtn)("_CloseBtn", _CloseBtn)("_MaskBtn", _MaskBtn);
-    fields("_CardCont", _CardCont)("_Rewards", _Rewards)("_Frame", _Frame)("_Paper", _Paper);
-}
-
-void RewardView::OnShowWindow(BaseWindowContextData* context)
-{
-    const auto& data = DataAs<RewardViewData>(context);
-    SoundManager::Instance().PlayAudioClip(AudioClipType::Reward_PopUp);
-    for (const auto& button : {_ClaimBtn, _CloseBtn, _MaskBtn})
-        engine::Button::Of(*button).SetClick([this, &data](engine::Node&) { OnClickClaim(data); });
-
-    const auto& rewards = data.RewardModels;
-    const bool isCard = rewards.size() == 1 && HasLevel(rewards.front());
-    _CardCont->Host().SetActive(isCard);
-    if (isCard)
-        _CardCont->Init(rewards.front());
-    else
-        ShowRewards(rewards);
-}
-
-void RewardView::ShowRewards(const std::vector<RewardModel>& rewards) const
-{
-    const int count = static_cast<int>(rewards.size());
-    const int rows = std::max((count + mostInRow - 1) / mostInRow, 1);
-    const int inRow = (count + rows - 1) / rows;
-    const float scale = inRow < mostInRow ? 1 : smallScale;
-    _Rewards->SetScale(scale);
-    for (int i = 0; i < count; ++i)
+    void OnShowWindow() override
     {
-        auto& item = engine::Templates::Instance().Instantiate("Prefabs/Item/RewardItem", *_Rewards);
-        const auto place = PlaceOf(i, count, inRow);
-        item.SetPosition(place.x, place.y);
-        item.Get<RewardItem>()->Init(rewards[static_cast<std::size_t>(i)]);
-        item.Get<engine::ScaleTween>()->delay = popDelay * static_cast<float>(i);
+        SoundManager::Instance().PlayAudioClip(AudioClipType::Reward_PopUp);
+        OnClick(_ClaimBtn, [this] { OnClickClose(); }, {});
+        const auto& rewards = DataAs<PromisedReward>().Rewards;
+        const bool isCard = rewards.size() == 1 && HasLevel(rewards.front());
+        _CardCont->Host().SetActive(isCard);
+        if (isCard)
+            _CardCont->Init(rewards.front());
+        else
+            ShowRewards(rewards);
     }
 
-    const float more = cell.y * scale * static_cast<float>(rows - 1);
-    _Paper->SetHeight(_Paper->Height() + more);
-    _Frame->SetPosition(0, more / 2);
-    _ClaimBtn->SetPosition(0, _ClaimBtn->Position().y - more);
-}
+    void ShowRewards(const std::vector<RewardModel>& rewards) const
+    {
+        const int count = static_cast<int>(rewards.size());
+        const int rows = std::max((count + mostInRow - 1) / mostInRow, 1);
+        const int inRow = (count + rows - 1) / rows;
+        const float scale = inRow < mostInRow ? 1 : smallScale;
+        _Rewards->SetScale(scale);
+        for (int i = 0; i < count; ++i)
+        {
+            auto& item = engine::Templates::Instance().Instantiate("Prefabs/Item/RewardItem", *_Rewards);
+            const auto place = PlaceOf(i, count, inRow);
+            item.SetPosition(place.x, place.y);
+            item.Get<RewardItem>()->Init(rewards[static_cast<std::size_t>(i)]);
+            item.Get<engine::ScaleTween>()->delay = popDelay * static_cast<float>(i);
+        }
 
-void RewardView::OnClickClaim(const RewardViewData& data) const
-{
-    RewardInfoUtil::EarnRewardsWithAnim(data.RewardModels, data.RewardPlace);
-    SoundManager::Instance().PlayEarnRewardSound();
-    WindowControlUtil::CloseWindow(ID());
-    SendTrigger(data);
-}
+        const float more = cell.y * scale * static_cast<float>(rows - 1);
+        _Paper->SetHeight(_Paper->Height() + more);
+        _Frame->SetPosition(0, more / 2);
+        _ClaimBtn->SetPosition(0, _ClaimBtn->Position().y - more);
+    }
+
+    void OnClickClose() override
+    {
+        Close();
+        SoundManager::Instance().PlayEarnRewardSound();
+        const auto& promise = DataAs<PromisedReward>();
+        PromisedRewards::Instance().Take(promise.Id);
+        if (promise.RewardPlace == RewardPlace::TaskReward)
+            GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickGetTaskRewardInRewardView);
+        else if (promise.RewardPlace == RewardPlace::Guide &&
+                 std::ranges::count(promise.Rewards, RewardType::Director, &RewardModel::Type) > 0)
+            GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickGetGuideReward);
+    }
+};
+COMPONENT(RewardView)
+
+} // namespace
 
 } // namespace game

@@ -1,9 +1,8 @@
-#include "views/settings/LanguageItem.h"
-
+// One of the languages: a tap changes the whole game to it at once. It is marked while it is the current one.
 #include "engine/core/Templates.h"
-#include "engine/widgets/Button.h"
 #include "foundation/CommonDataHandle.h"
-#include "game/state/SoundManager.h"
+#include "ui/Item.h"
+#include "ui/LocalLanguageSelection.h"
 #include "ui/MessageManager.h"
 
 namespace game
@@ -12,32 +11,32 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<LanguageItem> languageItem("LanguageItem");
+class LanguageItem final : public Item
+{
+    LocalLanguage _LocalLanguage{};
+    engine::Ref<engine::Node> _SelectObj;
+    FIELDS(_LocalLanguage, _SelectObj)
+
+    void OnItemInit() override
+    {
+        RefreshSelect();
+        On(MessageName::LanguageChange, [this] { RefreshSelect(); });
+        OnClick(Host(),
+                [this]
+                {
+                    CommonDataHandle::Instance().UserLanguage.Set(engine::NameOf(_LocalLanguage));
+                    LocalLanguageSelection::ChangeLanguage(_LocalLanguage);
+                    MessageManager::Instance().SendMessage(MessageName::LanguageChange);
+                });
+    }
+
+    void RefreshSelect() const
+    {
+        _SelectObj->SetActive(CommonDataHandle::Instance().UserLanguage.Get() == engine::NameOf(_LocalLanguage));
+    }
+};
+COMPONENT(LanguageItem)
 
 } // namespace
-
-void LanguageItem::Bind(engine::Fields& fields)
-{
-    fields("_LocalLanguage", _LocalLanguage)("_SelectObj", _SelectObj);
-}
-
-void LanguageItem::OnItemInit()
-{
-    engine::Button::Of(Host()).SetClick([this](auto&) { OnClickItem(); });
-    RefreshSelect();
-}
-
-void LanguageItem::RefreshSelect() const
-{
-    _SelectObj->SetActive(CommonDataHandle::Instance().UserLanguage.Get() == engine::NameOf(_LocalLanguage));
-}
-
-void LanguageItem::OnClickItem() const
-{
-    SoundManager::Instance().PlayBtnClip();
-    CommonDataHandle::Instance().UserLanguage.Set(engine::NameOf(_LocalLanguage));
-    LocalLanguageSelection::ChangeLanguage(_LocalLanguage);
-    MessageManager::Instance().SendMessage(MessageName::LanguageChange);
-}
 
 } // namespace game

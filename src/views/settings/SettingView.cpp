@@ -1,18 +1,16 @@
-#include "views/settings/SettingView.h"
-
+// Who the player is, what they want to hear, and the ways to language, rating, name and picture.
 #include "engine/core/Templates.h"
 #include "engine/services/Device.h"
-#include "engine/widgets/Button.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/ConvertUtils.h"
 #include "foundation/DebugManager.h"
-#include "game/state/SoundManager.h"
 #include "services/EventLogger.h"
 #include "ui/AvatarUtil.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
-#include "views/common/CloseButtons.h"
-#include "views/common/FeatureUtil.h"
 
 namespace game
 {
@@ -20,135 +18,106 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<SettingView> settingView("SettingView");
-
-void OpenWindow(WindowID window)
-{
-    if (!FeatureUtil::IsMissing(window))
-        WindowControlUtil::ShowWindow(window);
-}
-
-void LeadTo(engine::Node& button, WindowID window)
-{
-    engine::Button::Of(button).SetClick(
-        [window](auto&)
-        {
-            SoundManager::Instance().PlayBtnClip();
-            OpenWindow(window);
-        });
-}
-
 std::string DisplayId()
 {
     return ConvertUtils::GetUserDisId(CommonDataHandle::Instance().UID.Get());
 }
 
-} // namespace
-
-void SettingView::Bind(engine::Fields& fields)
+class SettingView final : public Window
 {
-    WindowBase::Bind(fields);
-    fields("_MaskBtn", _MaskBtn)("_CloseBtn", _CloseBtn)("_DebugBtn", _DebugBtn)("_LanguageBtn", _LanguageBtn);
-    fields("_ExchangeUserIconBtn", _ExchangeUserIconBtn)("_RenameBtn", _RenameBtn)("_RateUsBtn", _RateUsBtn);
-    fields("_SoundBtn", _SoundBtn)("_SoundOff", _SoundOff)("_SoundOn", _SoundOn);
-    fields("_MusicBtn", _MusicBtn)("_MusicOff", _MusicOff)("_MusicOn", _MusicOn);
-    fields("_VersionLabel", _VersionLabel)("_UserId", _UserId)("_UserName", _UserName)("_UserIcon", _UserIcon);
-}
+    engine::Ref<engine::Node> _DebugBtn, _ExchangeUserIconBtn, _Brush, _RenameBtn, _LanguageBtn, _RateUsRow, _RateUsBtn,
+        _SoundBtn, _SoundOff, _SoundOn, _MusicBtn, _MusicOff, _MusicOn;
+    engine::Ref<engine::Label> _VersionLabel, _UserId, _UserName;
+    engine::Ref<engine::Sprite> _UserIcon;
+    FIELDS(_DebugBtn, _ExchangeUserIconBtn, _Brush, _RenameBtn, _LanguageBtn, _RateUsRow, _RateUsBtn, _SoundBtn,
+           _SoundOff, _SoundOn, _MusicBtn, _MusicOff, _MusicOn, _VersionLabel, _UserId, _UserName, _UserIcon)
 
-void SettingView::OnShowWindow(BaseWindowContextData*)
-{
-    BindButtons();
-    RefreshVersionAndId();
-    RefreshUserName();
-    RefreshUserIcon();
-    RefreshSoundState();
-    RefreshMusicState();
-    EventLogger::Instance().LogOpenPageEvent("setting_view");
-}
+    int debugClickCount = 0;
 
-std::vector<MessageName> SettingView::AddMessage()
-{
-    return {MessageName::UserNameChange, MessageName::AvatarChange, MessageName::LanguageChange};
-}
-
-void SettingView::HandleMessage(const MessageBody& message)
-{
-    if (message.name == MessageName::AvatarChange)
-        return RefreshUserIcon();
-    if (message.name == MessageName::LanguageChange)
+    void OnShowWindow() override
+    {
         RefreshVersionAndId();
-    RefreshUserName();
-}
+        RefreshUserName();
+        RefreshUserIcon();
+        RefreshSound();
+        On(MessageName::AvatarChange, [this] { RefreshUserIcon(); });
+        On(MessageName::UserNameChange, [this] { RefreshUserName(); });
+        On(MessageName::LanguageChange,
+           [this]
+           {
+               RefreshVersionAndId();
+               RefreshUserName();
+           });
 
-void SettingView::BindButtons()
-{
-    SetCloseButtons(*this, {_MaskBtn, _CloseBtn});
-    LeadTo(*_LanguageBtn, WindowID::LanguageView);
-    LeadTo(*_RateUsBtn, WindowID::RateUsView);
-    LeadTo(*_RenameBtn, WindowID::RenameView);
-    LeadTo(*_ExchangeUserIconBtn, WindowID::ChangeAvatarView);
-    engine::Button::Of(*_DebugBtn).SetClick([this](auto&) { OnClickDebug(); });
+        LeadTo(_LanguageBtn, WindowID::LanguageView, _LanguageBtn);
+        LeadTo(_RenameBtn, WindowID::RenameView, _RenameBtn);
+        LeadTo(_ExchangeUserIconBtn, WindowID::ChangeAvatarView, _Brush);
+        LeadTo(_RateUsBtn, WindowID::RateUsView, _RateUsRow);
+        OnClick(_DebugBtn, [this] { OnClickDebug(); }, {});
+        OnClick(_SoundBtn,
+                [this]
+                {
+                    SoundManager::Instance().ChangeSoundState();
+                    RefreshSound();
+                });
+        OnClick(_MusicBtn,
+                [this]
+                {
+                    SoundManager::Instance().ChangeMusicState();
+                    RefreshSound();
+                });
+        EventLogger::Instance().LogOpenPageEvent("setting_view");
+    }
 
-    auto& sound = SoundManager::Instance();
-    engine::Button::Of(*_SoundBtn)
-        .SetClick(
-            [&, this](auto&)
-            {
-                sound.PlayBtnClip(); // the last sound, or the first one is the next tap's
-                sound.ChangeSoundState();
-                RefreshSoundState();
-            });
-    engine::Button::Of(*_MusicBtn)
-        .SetClick(
-            [&, this](auto&)
-            {
-                sound.ChangeMusicState();
-                RefreshMusicState();
-                sound.PlayBtnClip();
-            });
-}
+    // LATER: some of these windows are still to be built; until then nothing invites to them.
+    static void LeadTo(const engine::Ref<engine::Node>& button, WindowID window,
+                       const engine::Ref<engine::Node>& invitation)
+    {
+        invitation->SetActive(WindowControlUtil::Exists(window));
+        if (WindowControlUtil::Exists(window))
+            OnClick(button, [window] { WindowControlUtil::ShowWindow(window); });
+    }
 
-void SettingView::RefreshVersionAndId() const
-{
-    LocalizationUtil::SetLabel(*_VersionLabel, engine::Device::Instance().programVersion);
-    LocalizationUtil::SetLabel(*_UserId, DisplayId());
-    _UserId->Host().SetActive(!DisplayId().empty()); // who has never been on line has none
-}
+    void RefreshVersionAndId() const
+    {
+        LocalizationUtil::SetLabel(*_VersionLabel, engine::Device::Instance().programVersion);
+        LocalizationUtil::SetLabel(*_UserId, DisplayId());
+        _UserId->Host().SetActive(!DisplayId().empty()); // who has never been on line has none
+    }
 
-void SettingView::RefreshUserName() const
-{
-    auto name = CommonDataHandle::Instance().UserName.Get();
-    if (name.empty())
-        name = DisplayId();
-    LocalizationUtil::SetLabel(*_UserName, {}); // for who has neither
-    if (!name.empty())
-        _UserName->SetText(name);
-}
+    void RefreshUserName() const
+    {
+        auto name = CommonDataHandle::Instance().UserName.Get();
+        if (name.empty())
+            name = DisplayId();
+        LocalizationUtil::SetLabel(*_UserName, {}); // for who has neither
+        if (!name.empty())
+            _UserName->SetText(name);
+    }
 
-void SettingView::RefreshUserIcon() const
-{
-    _UserIcon->SetSprite(AvatarUtil::GetAvatarIcon(CommonDataHandle::Instance().AvatarId.Get()));
-}
+    void RefreshUserIcon() const
+    {
+        _UserIcon->SetSprite(AvatarUtil::GetAvatarIcon(CommonDataHandle::Instance().AvatarId.Get()));
+    }
 
-void SettingView::RefreshSoundState() const
-{
-    const bool isOn = SoundManager::Instance().SoundOpen();
-    _SoundOn->SetActive(isOn);
-    _SoundOff->SetActive(!isOn);
-}
+    void RefreshSound() const
+    {
+        const auto& sound = SoundManager::Instance();
+        _SoundOn->SetActive(sound.SoundOpen());
+        _SoundOff->SetActive(!sound.SoundOpen());
+        _MusicOn->SetActive(sound.MusicOpen());
+        _MusicOff->SetActive(!sound.MusicOpen());
+    }
 
-void SettingView::RefreshMusicState() const
-{
-    const bool isOn = SoundManager::Instance().MusicOpen();
-    _MusicOn->SetActive(isOn);
-    _MusicOff->SetActive(!isOn);
-}
+    void OnClickDebug()
+    {
+        constexpr int secretTaps = 6;
+        if (++debugClickCount >= secretTaps && DebugManager::Instance().IsDebug())
+            WindowControlUtil::ShowWindow(WindowID::DebugView);
+    }
+};
+COMPONENT(SettingView)
 
-void SettingView::OnClickDebug()
-{
-    constexpr int secretTaps = 6;
-    if (++debugClickCount >= secretTaps && DebugManager::Instance().IsDebug())
-        OpenWindow(WindowID::DebugView);
-}
+} // namespace
 
 } // namespace game

@@ -1,9 +1,8 @@
-#include "views/start/OpeningAnimView.h"
-
+// The story before the first game, in a few pictures: how the player comes by the building. It goes on by itself, and
+// faster with taps.
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "engine/widgets/Button.h"
-#include "ui/WindowControlUtil.h"
+#include "ui/Window.h"
 
 namespace game
 {
@@ -11,84 +10,87 @@ namespace game
 namespace
 {
 
-const engine::ComponentType<OpeningAnimView> openingAnimView("OpeningAnimView");
-
 // Seconds of each step
 constexpr float leastTime = 1;
 constexpr float mostTime = 1.7f;
 constexpr float lastPageTime = 3.5f;
 
-} // namespace
-
-void OpeningAnimView::Bind(engine::Fields& fields)
+class OpeningAnimView final : public Window
 {
-    WindowBase::Bind(fields);
-    fields("_AninObjS", _AninObjS)("_Anim2Dig2", _Anim2Dig2)("_Anim2Dig3", _Anim2Dig3);
-    fields("_MaskBtn", _MaskBtn)("_NextToastBtn", _NextToastBtn);
-}
+    std::vector<engine::Ref<engine::Node>> _Pages;
+    engine::Ref<engine::Node> _Addition1, _Addition2; // to the third page
+    engine::Ref<engine::Node> _MaskBtn, _NextToastBtn;
+    FIELDS(_Pages, _Addition1, _Addition2, _MaskBtn, _NextToastBtn)
 
-void OpeningAnimView::OnShowWindow(BaseWindowContextData*)
-{
-    engine::Button::Of(*_MaskBtn).SetClick([this](auto&) { OnClickMask(); });
-    StartRoutine(Play());
-}
+    bool canNext = false; // taps count
+    bool isTapped = false;
 
-engine::Routine OpeningAnimView::Play()
-{
-    co_await ShowStep();
-    _AninObjS.at(1)->SetActive(true); // over the first one
-    StartRoutine(PlayOpeningGameSound(AudioClipType::OpeningGame_1, 0.3f));
-
-    co_await ShowStep();
-    _AninObjS.at(1)->SetActive(false);
-    _AninObjS.at(2)->SetActive(true);
-    StartRoutine(PlayOpeningGameSound(AudioClipType::OpeningGame_2, 0));
-
-    co_await ShowStep();
-    _Anim2Dig2->SetActive(true);
-
-    co_await ShowStep();
-    _Anim2Dig2->SetActive(false);
-    _Anim2Dig3->SetActive(true);
-
-    co_await ShowStep();
-    for (std::size_t page = 0; page < 3; ++page)
-        _AninObjS.at(page)->SetActive(false);
-    _AninObjS.at(3)->SetActive(true);
-    _NextToastBtn->SetActive(false);
-    StartRoutine(PlayOpeningGameSound(AudioClipType::OpeningGame_3, 0.43f));
-
-    co_await engine::Seconds{lastPageTime};
-    WindowControlUtil::CloseWindow(ID());
-    SoundManager::Instance().ChangeAudioSourceState(true);
-}
-
-engine::Routine OpeningAnimView::ShowStep()
-{
-    const auto& clock = engine::World::Instance().Time();
-    const float start = clock.Now();
-    isTapped = false;
-    while (!isTapped && clock.Now() - start < mostTime)
+    void OnShowWindow() override
     {
-        co_await engine::NextFrame{};
-        canNext = clock.Now() - start >= leastTime;
+        OnClick(_MaskBtn, [this] { OnClickMask(); }, {});
+        StartRoutine(Play());
     }
-    canNext = false;
-}
 
-engine::Routine OpeningAnimView::PlayOpeningGameSound(AudioClipType clip, float delay) const
-{
-    if (delay > 0)
-        co_await engine::Seconds{delay};
-    SoundManager::Instance().PlayOpeningGameClip(clip);
-}
+    engine::Routine Play()
+    {
+        co_await ShowStep();
+        _Pages.at(1)->SetActive(true); // over the first one
+        StartRoutine(PlaySound(AudioClipType::OpeningGame_1, 0.3f));
 
-void OpeningAnimView::OnClickMask()
-{
-    if (!canNext)
-        return;
-    SoundManager::Instance().PlayBtnClip();
-    isTapped = true;
-}
+        co_await ShowStep();
+        _Pages.at(1)->SetActive(false);
+        _Pages.at(2)->SetActive(true);
+        StartRoutine(PlaySound(AudioClipType::OpeningGame_2, 0));
+
+        co_await ShowStep();
+        _Addition1->SetActive(true);
+
+        co_await ShowStep();
+        _Addition1->SetActive(false);
+        _Addition2->SetActive(true);
+
+        co_await ShowStep();
+        for (std::size_t page = 0; page < 3; ++page)
+            _Pages.at(page)->SetActive(false);
+        _Pages.at(3)->SetActive(true);
+        _NextToastBtn->SetActive(false);
+        StartRoutine(PlaySound(AudioClipType::OpeningGame_3, 0.43f));
+
+        co_await engine::Seconds{lastPageTime};
+        Close();
+        SoundManager::Instance().ChangeAudioSourceState(true);
+    }
+
+    engine::Routine ShowStep()
+    {
+        const auto& clock = engine::World::Instance().Time();
+        const float start = clock.Now();
+        isTapped = false;
+        while (!isTapped && clock.Now() - start < mostTime)
+        {
+            co_await engine::NextFrame{};
+            canNext = clock.Now() - start >= leastTime;
+        }
+        canNext = false;
+    }
+
+    engine::Routine PlaySound(AudioClipType clip, float delay) const
+    {
+        if (delay > 0)
+            co_await engine::Seconds{delay};
+        SoundManager::Instance().PlayOpeningGameClip(clip);
+    }
+
+    void OnClickMask()
+    {
+        if (!canNext)
+            return;
+        SoundManager::Instance().PlayBtnClip();
+        isTapped = true;
+    }
+};
+COMPONENT(OpeningAnimView)
+
+} // namespace
 
 } // namespace game

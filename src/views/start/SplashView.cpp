@@ -1,14 +1,16 @@
-#include "views/start/SplashView.h"
-
+// Hides the start of the game, and each change of map, behind a picture and a bar that always takes the same time. The
+// game begins beneath it as soon as the player's test group is known, since the tables depend on that.
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
+#include "engine/widgets/Picture.h"
+#include "engine/widgets/ProgressBar.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/DebugManager.h"
-#include "game/state/GameStateManager.h"
-#include "game/state/SoundManager.h"
+#include "game/features/GameStateManager.h"
 #include "services/CommonDataManager.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
+#include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
 
 namespace game
@@ -16,8 +18,6 @@ namespace game
 
 namespace
 {
-
-const engine::ComponentType<SplashView> splashView("SplashView");
 
 constexpr float duration = 5;
 constexpr float latestStart = 0.9f; // of the game, whether or not the service has named a test group
@@ -32,63 +32,68 @@ void ReadDrawings()
     }
 }
 
+class SplashView final : public Window
+{
+    engine::Ref<engine::ProgressBar> _Slider;
+    engine::Ref<engine::Picture> _Bg;
+    FIELDS(_Slider, _Bg)
+
+    bool groupApplied = false;
+
+    void OnShowWindow() override
+    {
+        SoundManager::Instance().ChangeAudioSourceState(false);
+        const bool isChinese = GameStateManager::Instance().IsUseChinese();
+        _Bg->SetTexture(engine::Picture::Load(isChinese ? "Texture/splash_chinese" : "Texture/splash_english"));
+        On(MessageName::NumericalGroupReceived, [this] { ApplyNumericalGroup(); });
+        EventLogger::Instance().LogOpenPageEvent("Splash_loading");
+        StartRoutine(UpdateProgress());
+    }
+
+    engine::Routine UpdateProgress()
+    {
+        const auto& clock = engine::World::Instance().Time();
+        const float start = clock.Now();
+        co_await engine::EndOfFrame{}; // the splash itself is there first
+        ReadDrawings();
+        float share = 0;
+        while (share <= 1)
+        {
+            _Slider->SetValue(share);
+            co_await engine::NextFrame{};
+            share = (clock.Now() - start) / duration;
+            if (share >= latestStart)
+                ApplyNumericalGroup();
+        }
+        Finish();
+    }
+
+    void ApplyNumericalGroup()
+    {
+        if (std::exchange(groupApplied, true))
+            return;
+        UserGroupUtil::FixTestGroup(CommonDataManager::Instance().LastPlayInfo());
+        MessageManager::Instance().SendMessage(MessageName::AddGameInitManager);
+    }
+
+    // The intro is shown once, also to players who leave during it. It brings back the sound itself.
+    void Finish() const
+    {
+        auto& shown = CommonDataHandle::Instance().ShownOpeningAnim;
+        if (shown.Get() || DebugManager::Instance().IsSkipOpeningAnim())
+        {
+            SoundManager::Instance().ChangeAudioSourceState(true);
+        }
+        else
+        {
+            shown.Set(true);
+            WindowControlUtil::ShowWindow(WindowID::OpeningAnimView);
+        }
+        Close();
+    }
+};
+COMPONENT(SplashView)
+
 } // namespace
-
-void SplashView::Bind(engine::Fields& fields)
-{
-    WindowBase::Bind(fields);
-    fields("_Slider", _Slider)("_Bg", _Bg);
-}
-
-void SplashView::OnShowWindow(BaseWindowContextData*)
-{
-    SoundManager::Instance().ChangeAudioSourceState(false);
-    const bool isChinese = GameStateManager::Instance().IsUseChinese();
-    _Bg->SetTexture(engine::Picture::Load(isChinese ? "Texture/splash_chinese" : "Texture/splash_english"));
-    EventLogger::Instance().LogOpenPageEvent("Splash_loading");
-    StartRoutine(UpdateProgress());
-}
-
-engine::Routine SplashView::UpdateProgress()
-{
-    const auto& clock = engine::World::Instance().Time();
-    const float start = clock.Now();
-    co_await engine::EndOfFrame{}; // the splash itself is there first
-    ReadDrawings();
-    float share = 0;
-    while (share <= 1)
-    {
-        _Slider->SetValue(share);
-        co_await engine::NextFrame{};
-        share = (clock.Now() - start) / duration;
-        if (share >= latestStart)
-            ApplyNumericalGroup();
-    }
-    Finish();
-}
-
-void SplashView::ApplyNumericalGroup()
-{
-    if (std::exchange(groupApplied, true))
-        return;
-    UserGroupUtil::FixTestGroup(CommonDataManager::Instance().LastPlayInfo());
-    MessageManager::Instance().SendMessage(MessageName::AddGameInitManager);
-}
-
-// The intro is shown once, also to players who leave during it. It brings back the sound itself.
-void SplashView::Finish() const
-{
-    auto& shown = CommonDataHandle::Instance().ShownOpeningAnim;
-    if (shown.Get() || DebugManager::Instance().IsSkipOpeningAnim())
-    {
-        SoundManager::Instance().ChangeAudioSourceState(true);
-    }
-    else
-    {
-        shown.Set(true);
-        WindowControlUtil::ShowWindow(WindowID::OpeningAnimView);
-    }
-    WindowControlUtil::CloseWindow(ID());
-}
 
 } // namespace game

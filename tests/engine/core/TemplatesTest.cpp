@@ -46,8 +46,8 @@ public:
     bool wasBound = false;
 };
 
-const engine::ComponentType<Face> face("Face");
-const engine::ComponentType<Party> party("Party");
+COMPONENT(Face)
+COMPONENT(Party)
 
 } // namespace
 

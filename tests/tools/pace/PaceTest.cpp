@@ -1,6 +1,6 @@
 // How long a map takes, and that the simulation has the same building as the game.
-#include "game/economy/ElevatorManager.h"
-#include "game/economy/HallManager.h"
+#include "game/building/ElevatorManager.h"
+#include "game/building/HallManager.h"
 #include "pace/Player.h"
 #include "scene/Building.h"
 
@@ -18,7 +18,7 @@ constexpr double day = 24 * hour;
 // balance.
 TEST(PaceTest, TheMainMapTakesAMonth)
 {
-    ConnectTables();
+    ConnectGame();
     const auto pace = Player(SceneId::Main).Play(60);
     ASSERT_TRUE(pace.isComplete) << pace.opened.size();
     for (const auto& [business, from, to] :
@@ -39,15 +39,15 @@ TEST_F(SameBuildingTest, EarnsWhatTheSceneEarns)
     auto& businesses = managers.BiDataManager();
     for (const int business : {2, 3})
         businesses.UnlockBi(business);
-    managers.HallManager().LevelUpOrMilestoneHall({5, 0, false});
-    managers.ElevatorManager().LevelUpOrMilestoneEl({10, 0, false});
+    managers.HallManager().LevelUp({5, 0, false});
+    managers.ElevatorManager().LevelUp({10, 0, false});
 
     // What comes in within some minutes, from an empty building on.
     const auto earn = [&](const std::function<void(float)>& passFrame)
     {
         for (int place = -2; place <= 3; ++place)
             Place(static_cast<BusinessType>(place), 0);
-        managers.SceneDataHandle().ElMoveSaveModel.SetJson(ElevatorMoveSaveModel());
+        MapSaves().ElMoveSaveModel.SetJson(ElevatorMoveSaveModel());
         const auto before = managers.CurrencyManager().TotalCash();
         for (int frame = 0; frame < 7200; ++frame)
             passFrame(1.0f / 30);

@@ -1,8 +1,8 @@
 // What players read in the windows of the building, and how they leave them.
-#include "game/currency/CurrencyManager.h"
-#include "game/directors/CardManager.h"
-#include "game/economy/BusinessDataManager.h"
-#include "game/economy/HallManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/HallManager.h"
+#include "game/collections/CardManager.h"
+#include "game/money/CurrencyManager.h"
 #include "views/ViewTest.h"
 
 namespace game
@@ -22,20 +22,19 @@ protected:
     {
         auto& businesses = managers.BiDataManager();
         while (businesses.GetBiLevel(1) < level)
-            businesses.LevelUpBi(1, *businesses.GetBiLevelUpModel(1, PlusLevelState::One));
+            businesses.Business(1).LevelUp(*businesses.Business(1).NextStep(PlusLevelState::One));
         WindowControlUtil::CloseAllWindows();
     }
     void RaiseHall(int level)
     {
         auto& hall = managers.HallManager();
-        while (hall.HallLevel() < level)
-            hall.LevelUpOrMilestoneHall(*hall.GetLevelUpModel(PlusLevelState::One));
+        while (hall.Level() < level)
+            hall.LevelUp(*hall.NextStep(PlusLevelState::One));
     }
 
     static bool IsShown(WindowID window, std::string_view name) { return Find(window, name).ActiveInHierarchy(); }
 
-    const std::shared_ptr<BaseWindowContextData> firstFloor =
-        std::make_shared<BaseWindowContextData>(BusinessType::Bi_1);
+    static constexpr auto firstFloor = BusinessType::Bi_1;
 };
 
 TEST_F(BuildingWindowsTest, TheWayToTheNextMilestone)
@@ -101,7 +100,7 @@ TEST_F(BuildingWindowsTest, EachNewDecorationIsAnnouncedOnce)
 {
     Announcements closed({MessageName::CloseDecorationView});
     RaiseHall(10);
-    Frames(10, 0.05f);
+    Frames(11, 0.05f);
     EXPECT_EQ(Text(DecorationView, "Name"), "New walls for the hall");
     EXPECT_EQ(Text(DecorationView, "Old"), "6.00 s");
     EXPECT_EQ(Text(DecorationView, "New"), "5.50 s");
@@ -112,7 +111,7 @@ TEST_F(BuildingWindowsTest, EachNewDecorationIsAnnouncedOnce)
     // The next one takes the place of a window that is still open.
     RaiseHall(30);
     RaiseHall(50);
-    Frames(10, 0.05f);
+    Frames(11, 0.05f);
     EXPECT_EQ(closed.Take().size(), 1u);
     Tap(DecorationView, "Close");
     EXPECT_EQ(closed.Take().size(), 1u);

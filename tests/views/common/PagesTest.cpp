@@ -4,9 +4,9 @@
 #include "game/Game.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "ui/ShopViewUtil.h"
-#include "ui/WindowBase.h"
+#include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
-#include "views/common/NormalWindowUtil.h"
+#include "views/common/PageUtil.h"
 
 namespace game
 {
@@ -18,19 +18,16 @@ using enum WindowID;
 
 std::vector<ShopViewItemType> sections; // that the shop was told to show
 
-class TestPage final : public WindowBase
+class TestPage final : public Window
 {
-protected:
-    std::vector<MessageName> AddMessage() override { return {MessageName::ShopStateChange}; }
-    void HandleMessage(const MessageBody& message) override { sections.push_back(message.Get<ShopViewItemType>(0)); }
-    void OnShowWindow(BaseWindowContextData* context) override
+    void OnShowWindow() override
     {
-        if (context)
-            sections.push_back(DataAs<ShopViewData>(context).ItemViewType);
+        On(MessageName::ShopStateChange, [](ShopViewItemType section) { sections.push_back(section); });
+        if (HasData())
+            sections.push_back(DataAs<ShopViewData>().ItemViewType);
     }
 };
-
-const engine::ComponentType<TestPage> testPage("TestPage");
+COMPONENT(TestPage)
 
 class PagesTest : public GameTest
 {
@@ -41,8 +38,7 @@ protected:
         folder.Write("Prefabs/UIRoot.xml", "<node name=\"UI Root\"><UICenterMasterManager/></node>");
         for (const auto page : windows)
             folder.Write(fmt::format("Prefabs/View/{}.xml", engine::NameOf(page)),
-                         fmt::format(R"(<node><Panel/><TestPage _WindowID="{}" _WindowType="Normal"/></node>)",
-                                     engine::NameOf(page)));
+                         R"(<node><Panel/><TestPage _WindowType="Normal"/></node>)");
         engine::Templates::Instance().Instantiate("Prefabs/UIRoot", world.Root());
         sections.clear();
     }
@@ -76,7 +72,7 @@ TEST_F(PagesTest, OneAtATime)
             WindowControlUtil::ShowWindow(page);
         KitchenViewUtil::ShowKitchen();
         Announcements announced({MessageName::SwitchKitchenShowState});
-        NormalWindowUtil::CloseNormalWindowsOnWindowShow(shown);
+        PageUtil::CloseOthers(shown);
         EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), left);
         EXPECT_EQ(KitchenViewUtil::KitchenShown(), !closesKitchen);
         EXPECT_EQ(announced.Take().size(), closesKitchen);

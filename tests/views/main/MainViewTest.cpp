@@ -1,8 +1,9 @@
 // The main screen as the player uses it: what it shows of the game, and where its buttons lead.
 #include "engine/widgets/Sprite.h"
-#include "game/currency/CurrencyManager.h"
-#include "game/economy/BusinessDataManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/features/Features.h"
 #include "game/kitchen/KitchenViewUtil.h"
+#include "game/money/CurrencyManager.h"
 #include "views/ViewTest.h"
 
 namespace game
@@ -76,29 +77,23 @@ TEST_F(MainViewTest, LevelsAtOnceAreKept)
     EXPECT_EQ(Text(MainView, "Step"), "+50");
 }
 
-// A new player sees a calm screen; each feature brings its button.
+// A new player sees a calm screen; each feature brings its button, as soon as there is something behind it.
 TEST_F(MainViewTest, ButtonsComeWithTheirFeatures)
 {
-    const auto offered = [](std::string_view button)
-    { return Find(MainView, button).Find("Button")->ActiveInHierarchy(); };
-    for (const auto* button : {"SpeedUp", "Daily", "Vip", "Rank", "Mascot"})
+    const auto offered = [](std::string_view button) { return Find(MainView, button).ActiveInHierarchy(); };
+    for (const auto* button : {"SpeedUp", "Daily", "Vip", "Fold"})
         EXPECT_FALSE(offered(button)) << button;
-    EXPECT_FALSE(IsShown("Fold"));
+    EXPECT_FALSE(Find(MainView, "Rank").Find("Button")->ActiveInHierarchy());
 
     UnlockBusinesses(3);
-    EXPECT_TRUE(offered("SpeedUp") && offered("Daily") && IsShown("Fold"));
+    const auto& features = Features::Instance();
+    for (const auto& [button, feature] :
+         {std::pair("SpeedUp", Feature::SpeedUp), std::pair("Daily", Feature::DailyBonus)})
+    {
+        EXPECT_TRUE(features.IsOpen(feature));
+        EXPECT_EQ(offered(button), features.IsOffered(feature)) << button;
+    }
     EXPECT_FALSE(offered("Vip"));
-    // They stand close together, whatever lies between them in the template.
-    EXPECT_FLOAT_EQ(Find(MainView, "SpeedUp").Position().y - Find(MainView, "Daily").Position().y, 122);
-
-    const auto place = Find(MainView, "Daily").WorldPosition();
-    Tap(place);
-    EXPECT_EQ(Toast(), "Not open yet. Keep growing!");
-    WindowControlUtil::CloseWindow(ToastView);
-    Tap(MainView, "Fold");
-    Frames(5);
-    Tap(place);
-    EXPECT_EQ(Toast(), "");
 }
 
 TEST_F(MainViewTest, PagesOpenAndClose)

@@ -2,8 +2,8 @@
 #include "engine/Folder.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Sprite.h"
-#include "game/currency/CurrencyManager.h"
-#include "game/state/CutSceneViewData.h"
+#include "game/boosts/CutSceneViewData.h"
+#include "game/money/CurrencyManager.h"
 #include "ui/ToastUtil.h"
 #include "views/rewards/FlightTarget.h"
 #include "views/rewards/PathUtil.h"
@@ -63,8 +63,7 @@ TEST_F(CelebrationsTest, ANewerToastHasItsFullTime)
 
 TEST_F(CelebrationsTest, MilestoneStarsBurstWhenTheyArrive)
 {
-    WindowControlUtil::ShowWindow(MilestoneAnimView,
-                                  std::make_shared<BaseWindowContextData>(engine::Vec3{0.4f, -0.5f, 0}));
+    WindowControlUtil::ShowWindow(MilestoneAnimView, engine::Vec3{0.4f, -0.5f, 0});
     const engine::Ref boom = Find(MilestoneAnimView, "Boom");
     Tap({0, 0, 0});
     EXPECT_EQ(taps, 1);
@@ -100,19 +99,17 @@ TEST_F(CelebrationsTest, CongratulationsTellWhatAJumpOverTimeHasBrought)
 {
     const auto show = [this](CutSceneType type)
     {
-        WindowControlUtil::ShowWindow(
-            CongratulationView, std::make_shared<CutSceneViewData>(type, "Six hours", BigNumber(50), BigNumber(7)));
+        WindowControlUtil::ShowWindow(CongratulationView,
+                                      CutSceneViewData{type, "Six hours", BigNumber(50), BigNumber(7)});
         WindowControlUtil::CheckQueueWindow();
-        Frames(10, 0.05f);
+        Frames(11, 0.05f);
     };
     show(CutSceneType::Skip_2);
     EXPECT_EQ(Text(CongratulationView, "Name"), "Six hours\n[2E9549][#cash_t_1] +50 [#coin_t_1] +7");
     EXPECT_EQ(Find(CongratulationView, "Icon").Get<engine::Sprite>()->SpriteName(), "clock_2");
     Tap(CongratulationView, "Claim");
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(CongratulationView));
-    // The cut scene follows, which this program does not have.
-    ASSERT_FALSE(errors.empty());
-    EXPECT_TRUE(std::exchange(errors, {}).back().ends_with("CutSceneView"));
+    EXPECT_GT(Watch(CutSceneView), 1.5f); // follows
 
     show(CutSceneType::Income_3);
     EXPECT_EQ(Text(CongratulationView, "Name"), "Six hours");

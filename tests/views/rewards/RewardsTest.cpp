@@ -1,9 +1,12 @@
 // What the player has won: it is shown card by card, and theirs when they take it.
 #include "engine/services/Texts.h"
 #include "engine/widgets/Sprite.h"
-#include "game/currency/CurrencyManager.h"
-#include "game/directors/CardManager.h"
-#include "game/directors/UniversalCardManager.h"
+#include "game/boosts/HeldProps.h"
+#include "game/collections/CardManager.h"
+#include "game/collections/MascotManager.h"
+#include "game/collections/UniversalCardManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/rewards/PromisedRewards.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "views/rewards/RewardItem.h"
 #include "views/rewards/RewardToastItem.h"
@@ -28,7 +31,7 @@ protected:
     std::string Next()
     {
         WindowControlUtil::CheckQueueWindow();
-        Frames(10, 0.05f);
+        Frames(11, 0.05f);
         std::string cards;
         const auto* window = WindowControlUtil::GetWindowObject(RewardView);
         for (const auto* card : window ? window->AllInChildren<RewardItem>() : std::vector<RewardItem*>())
@@ -81,12 +84,30 @@ TEST_F(RewardsTest, CardByCardTakenWithAnyButton)
     EXPECT_EQ(MascotManager::Instance().UniversalMascotNum(), 3);
 }
 
-TEST_F(RewardsTest, TheTutorialsPresentStaysTogether)
+// Whatever ends the program or changes the map before.
+TEST_F(RewardsTest, WhatWasWonWaitsUntilItIsTaken)
 {
-    RewardViewUtil::ShowDirectorRewardView(RewardInfoUtil::GetRewardModelList("3:1301:5;1:3:7"), RewardPlace::Guide);
-    EXPECT_EQ(Next(), "Anna x5, Diamonds x7, ");
+    UniversalCardManager::Instance().ExchangeUniversalCardToSingle(BusinessType::Bi_1, SceneId::Main, 6); // paid
+    Win("1:1:50");
+    EXPECT_EQ(Next(), "Anna x6, ");
+    for (const bool isLaterMap : {true, false})
+    {
+        WindowControlUtil::CloseAllWindows();
+        Reload();
+        Enter(isLaterMap ? SceneId::Scene2 : SceneId::Main);
+        PromisedRewards::Instance().OfferAgain();
+        EXPECT_EQ(Next(), "Anna x6, ");
+        WindowControlUtil::CloseWindow(RewardView);
+        EXPECT_EQ(Next(), isLaterMap ? "" : "Cash +50, "); // money stays on its map
+    }
+    Tap(RewardView, "Claim");
     WindowControlUtil::CloseAllWindows();
-    EXPECT_EQ(Anna().Num, 0); // not taken
+    PromisedRewards::Instance().OfferAgain();
+    EXPECT_EQ(Next(), "Anna x6, ");
+    Tap(RewardView, "Claim");
+    EXPECT_EQ(Anna().Num, 6);
+    PromisedRewards::Instance().OfferAgain();
+    EXPECT_EQ(Next(), "");
 }
 
 TEST_F(RewardsTest, ExchangedCardsGoToTheirMap)

@@ -7,12 +7,12 @@
 #include "engine/services/Audio.h"
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
-#include "game/currency/CurrencyManager.h"
-#include "game/economy/BusinessDataManager.h"
+#include "game/boosts/CutSceneViewData.h"
+#include "game/building/BusinessDataManager.h"
 #include "game/Game.h"
-#include "game/state/CutSceneViewData.h"
-#include "game/state/OfflineManager.h"
-#include "game/state/SoundManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/rewards/OfflineManager.h"
+#include "ui/SoundManager.h"
 #include "ui/WindowControlUtil.h"
 
 namespace game
@@ -39,7 +39,7 @@ protected:
     ~ScreensTest() override
     {
         WindowControlUtil::CloseAllWindows();
-        Renew<engine::Store>();
+        ForgetSaves();
         EXPECT_EQ(fmt::format("{}", fmt::join(errors, "\n")), "");
     }
 
@@ -51,7 +51,7 @@ protected:
         world.Time().DriveUtc(time * 1000);
         TimeManager::UpdateTime();
         WindowControlUtil::CloseAllWindows();
-        Renew<SingletonManager, SceneLevelManager, CurrencyGrants, SoundManager>();
+        Singletons::Renew();
         session.emplace(StartGame);
     }
     void Play(float seconds)
@@ -103,7 +103,7 @@ protected:
 private:
     void OpenSaves()
     {
-        Renew<engine::Store>();
+        ForgetSaves();
         engine::Store::Instance().Open(folder.path);
     }
 
@@ -237,8 +237,8 @@ TEST_F(ScreensTest, ATimeSkipIsSafeBeforeItIsSeen)
     for (const bool isKilled : {false, true})
     {
         const double before = Value("cash");
-        WindowControlUtil::ShowWindow(CutSceneView, std::make_shared<CutSceneViewData>(CutSceneType::Skip_1, "An hour",
-                                                                                       BigNumber(1e6), BigNumber(500)));
+        WindowControlUtil::ShowWindow(
+            CutSceneView, CutSceneViewData{CutSceneType::Skip_1, "An hour", BigNumber(1e6), BigNumber(500)});
         Play(1);
         EXPECT_NEAR(Value("cash"), before, 1000);
         if (isKilled)
@@ -278,7 +278,7 @@ TEST_F(ScreensTest, EachCountryKeepsItsEconomy)
     EXPECT_EQ(levels(), std::pair(1.0, 0.0));
     EXPECT_LT(Value("cash"), 1e6);
     accounts.CurrencyManager().CashChange(BigNumber(1e6), true);
-    accounts.BiDataManager().LevelUpBi(1, *accounts.BiDataManager().GetBiLevelUpModel(1, PlusLevelState::Ten));
+    accounts.BiDataManager().Business(1).LevelUp(*accounts.BiDataManager().Business(1).NextStep(PlusLevelState::Ten));
 
     travel(SceneId::Main);
     EXPECT_EQ(levels(), std::pair(1.0, 1.0));

@@ -1,0 +1,95 @@
+#include "game/boosts/FreeTimesManager.h"
+
+#include <algorithm>
+
+#include "config/CsvConfigManager.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/TimeUtil.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+struct Kind
+{
+    FreeTimesType type;
+    int FreeTimesModel::*used;
+    int (*mostInADay)(const CommonConfig&);
+};
+
+constexpr Kind kinds[] = {
+    {FreeTimesType::SpeedUp, &FreeTimesModel::FreeSpeedTimes,
+     [](const CommonConfig& config) { return config.SpeedUpConfig.FreeSpeedUpMaxNumOneDay; }},
+    {FreeTimesType::IncomeUp, &FreeTimesModel::FreeIncomeTimes,
+     [](const CommonConfig& config) { return config.ShopConfig.FreeIncomePropMaxNumOneDay; }},
+    {FreeTimesType::AutoMerge, &FreeTimesModel::FreeAutoMergeimes,
+     [](const CommonConfig& config) { return config.AutoMergeConfig.MaxFreeNumOneDay; }},
+    {FreeTimesType::AutoBuy, &FreeTimesModel::FreeAutoBuyTimes,
+     [](const CommonConfig& config) { return config.AutoBuyConfig.MaxFreeNumOneDay; }},
+    {FreeTimesType::Skip, &FreeTimesModel::FreeSkipTimes,
+     [](const CommonConfig& config) { return config.ShopConfig.FreeSkipPropMaxNumOneDay; }},
+    {FreeTimesType::DeBox, &FreeTimesModel::FreeBoxTimes,
+     [](const CommonConfig& config) { return config.ShopConfig.FreeDirectorBoxMaxNumOneDay; }},
+};
+
+const Kind& Find(FreeTimesType type)
+{
+    return *std::ranges::find(kinds, type, &Kind::type);
+}
+
+} // namespace
+
+FreeTimesManager::FreeTimesManager()
+    : model(CommonDataHandle::Instance().FreeTimesSaveString.GetJson<FreeTimesModel>()),
+      tick(
+          [this]
+          {
+              CheckDay();
+              MessageManager::Instance().SendMessage(MessageName::FreeFrequencyTimeChange);
+          })
+{
+    CheckDay();
+}
+
+int FreeTimesManager::TodayUseTimes(FreeTimesType type) const
+{
+    return model.*Find(type).used;
+}
+
+int FreeTimesManager::FreeMaxNumOneDay(FreeTimesType type) const
+{
+    return Find(type).mostInADay(CsvConfigManager::Instance().CommonConfig());
+}
+
+void FreeTimesManager::AddFreeFrequency(FreeTimesType type)
+{
+    ++(model.*Find(type).used);
+    MessageManager::Instance().SendMessage(MessageName::FreeFrequencyChange);
+    SaveModel();
+}
+
+std::int64_t FreeTimesManager::FreeCountDown() const
+{
+    const auto now = TimeManager::CurrentUtcSeconds();
+    return TimeUtil::GetTomorrowBeginUTCSeconds(now) - now;
+}
+
+void FreeTimesManager::CheckDay()
+{
+    const auto now = TimeManager::CurrentUtcSeconds();
+    if (TimeUtil::IsSameDay(model.LastCheckTime, now))
+        return;
+    model = {.LastCheckTime = now};
+    SaveModel();
+    MessageManager::Instance().SendMessage(MessageName::FreeFrequencyChange);
+}
+
+void FreeTimesManager::SaveModel() const
+{
+    CommonDataHandle::Instance().FreeTimesSaveString.SetJson(model);
+}
+
+} // namespace game

@@ -1,0 +1,83 @@
+#include "game/boosts/ShopIncomePropController.h"
+
+#include "config/CsvConfigManager.h"
+#include "foundation/SceneDataHandle.h"
+#include "game/boosts/FreeTimesManager.h"
+#include "game/money/Pay.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+const ShopIncomePropConfigModel& FirstProp()
+{
+    return CsvConfigManager::Instance().ShopIncomePropConfigList().front();
+}
+
+} // namespace
+
+ShopIncomePropController::ShopIncomePropController(SceneId map)
+    : map(map),
+      model(SceneDataHandle::Of(map).ShopIncomePropSaveStr.GetJson<ShopIncomeSaveModel>())
+{
+}
+
+float ShopIncomePropController::CashBonus() const
+{
+    return InBuffState() ? FirstProp().CashBonus : 1;
+}
+
+float ShopIncomePropController::KitchenBonus() const
+{
+    return InBuffState() ? FirstProp().KitchenBonus : 1;
+}
+
+bool ShopIncomePropController::GetReward(const ShopIncomePropConfigModel& prop, bool byVideo)
+{
+    const bool isFree = prop.Price == 0;
+    const int price = isFree ? CsvConfigManager::Instance().CommonConfig().ShopConfig.FreeIncomePropPrice : prop.Price;
+    if (isFree && byVideo)
+        FreeTimesManager::Instance().AddFreeFrequency(FreeTimesType::IncomeUp);
+    else if (!Pay(Purpose::IncomeProp, price))
+        return false;
+    AddBuffTime(prop.Duration);
+    return true;
+}
+
+bool ShopIncomePropController::UseProp(const ShopIncomePropConfigModel& prop)
+{
+    auto& held = HeldIncomeProps::Instance();
+    if (!held.HasProp(prop.PropId))
+        return false;
+    held.AddPropNum(prop.PropId, -1);
+    AddBuffTime(prop.Duration);
+    return true;
+}
+
+void ShopIncomePropController::AddBuffTime(int seconds)
+{
+    const bool wasRunning = InBuffState();
+    time.Lengthen(seconds);
+    SaveData();
+    if (!wasRunning)
+        MessageManager::Instance().SendMessage(MessageName::ShopIncomePropBuffStateChange);
+    MessageManager::Instance().SendMessage(MessageName::ShopIncomePropBuffTimeChange);
+}
+
+void ShopIncomePropController::OnSecond()
+{
+    SaveData();
+    if (!InBuffState())
+        MessageManager::Instance().SendMessage(MessageName::ShopIncomePropBuffStateChange);
+    MessageManager::Instance().SendMessage(MessageName::ShopIncomePropBuffTimeChange);
+}
+
+void ShopIncomePropController::SaveData() const
+{
+    SceneDataHandle::Of(map).ShopIncomePropSaveStr.SetJson(model);
+}
+
+} // namespace game

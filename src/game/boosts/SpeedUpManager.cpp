@@ -1,0 +1,47 @@
+#include "game/boosts/SpeedUpManager.h"
+
+#include "config/CsvConfigManager.h"
+#include "foundation/SceneDataHandle.h"
+#include "game/boosts/FreeTimesManager.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+SpeedUpManager::SpeedUpManager(SceneId map)
+    : map(map),
+      model(SceneDataHandle::Of(map).SpeedUpSaveStr.GetJson<SpeedUpSaveModel>())
+{
+}
+
+const SpeedUpConfig& SpeedUpManager::SpeedUpConfig() const
+{
+    return CsvConfigManager::Instance().CommonConfig().SpeedUpConfig;
+}
+
+void SpeedUpManager::AddSpeedUpTime(bool free)
+{
+    const bool wasRunning = InSpeedUp();
+    time.Lengthen(SpeedUpConfig().OnceAddTime, SpeedUpConfig().MaxTime);
+    SaveModel();
+    if (free)
+        FreeTimesManager::Instance().AddFreeFrequency(FreeTimesType::SpeedUp);
+    if (!wasRunning)
+        MessageManager::Instance().SendMessage(MessageName::SpeedUpStateChange);
+    MessageManager::Instance().SendMessage(MessageName::SpeedUpTimeChange);
+}
+
+void SpeedUpManager::OnSecond()
+{
+    SaveModel();
+    if (!InSpeedUp())
+        MessageManager::Instance().SendMessage(MessageName::SpeedUpStateChange);
+    MessageManager::Instance().SendMessage(MessageName::SpeedUpTimeChange);
+}
+
+void SpeedUpManager::SaveModel() const
+{
+    SceneDataHandle::Of(map).SpeedUpSaveStr.SetJson(model);
+}
+
+} // namespace game

@@ -1,0 +1,205 @@
+#include "game/building/BusinessDataManager.h"
+
+#include "config/CsvConfigManager.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/SceneDataHandle.h"
+#include "foundation/TimeManager.h"
+#include "foundation/TimeUtil.h"
+#include "game/building/CustomerManager.h"
+#include "game/building/Effects.h"
+#include "game/building/LevelTable.h"
+#include "game/maps/SingletonManager.h"
+#include "game/money/CurrencyManager.h"
+#include "guide/GuideEventListener.h"
+#include "services/EventLogger.h"
+#include "services/ThirdReporter.h"
+#include "ui/MessageManager.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+// One of them, as all places are.
+class BusinessDataManager::Floor final : public Place
+{
+public:
+    Floor(BusinessDataManager& businesses, int id)
+        : Place(static_cast<BusinessType>(id), MessageName::LevelUpBusiness, GuideTrigger::ClickUpgradeBusiness),
+          businesses(businesses),
+          table([map = businesses.map, id] { return CsvConfigManager::Instance().BiDataInfoConfigList(map, id); })
+    {
+    }
+
+    int Level() const override { return businesses.levels[Type()]; }
+    int Top() const override { return table.Top(); }
+    const BusinessDataModel& At(int level) const override { return table.At(level); }
+
+private:
+    void SetLevel(int level) override
+    {
+        businesses.levels.Set(static_cast<int>(Type()), level);
+        businesses.SaveLevels();
+    }
+
+    BusinessDataManager& businesses;
+    const LevelTable<BusinessDataModel> table;
+};
+
+BusinessDataManager::BusinessDataManager(SceneId map)
+    : map(map),
+      unlockCosts(CsvConfigManager::Instance().BiUnlockCostModelDic(map)),
+      customerUnlockRows(CsvConfigManager::Instance().CustomerUnlockConfigList(map))
+{
+    for (const int id : TotalBiIds())
+        floors.push_back(std::make_unique<Floor>(*this, id));
+    LoadLevels();
+    RefreshCustomerIds();
+}
+
+BusinessDataManager::~BusinessDataManager() = default;
+
+Place& BusinessDataManager::Business(int id) const
+{
+    return *floors.at(static_cast<std::size_t>(id - 1));
+}
+
+void BusinessDataManager::ReadLevels() const
+{
+    for (const auto& floor : floors)
+        floor->Top();
+}
+
+void BusinessDataManager::LoadLevels()
+{
+    auto& saved = SceneDataHandle::Of(map);
+    levels = saved.UnlockBusinessLevelDic.GetJson<PlaceNumbers>();
+    if (levels.Count() > 0)
+        return;
+    levels.Set(1, 1);
+    SaveLevels();
+    if (saved.LogFirstBusiness.Get())
+        return;
+    saved.LogFirstBusiness.Set(true);
+    ReportUnlock(1);
+}
+
+void BusinessDataManager::SaveLevels() const
+{
+    auto saved = levels;
+    if (paidBiId != 0)
+        saved.Set(paidBiId, 1);
+    SceneDataHandle::Of(map).UnlockBusinessLevelDic.SetJson(saved);
+}
+
+int BusinessDataManager::MaxUnlockBiId() const
+{
+    int id = MaxBiId(map);
+    while (id > 1 && !BiUnlocked(id))
+        --id;
+    return id;
+}
+
+BusinessDataModel BusinessDataManager::GetBiDataInfo(int id, int level) const
+{
+    const auto& effects = Effects::Instance();
+    const auto business = static_cast<BusinessType>(id);
+    auto data = floors.at(static_cast<std::size_t>(id - 1))->At(level);
+    data.PayTime *= effects.Factor(Effect::PayTime, map, business);
+    data.FoodPrice.Times(effects.Factor(Effect::FoodPrice, map, business));
+    return data;
+}
+
+template <class Filter> BigNumber BusinessDataManager::SumOfProfits(Filter isCounted) const
+{
+    BigNumber sum;
+    for (const int id : TotalBiIds())
+    {
+        if (BiUnlocked(id) && isCounted(static_cast<BusinessType>(id)))
+            sum.Add(GetCurBiDataInfo(id).FoodPricePerSeconds());
+    }
+    return sum;
+}
+
+BigNumber BusinessDataManager::GetTotalProfitPerSec() const
+{
+    return SumOfProfits([](BusinessType) { return true; });
+}
+
+BigNumber BusinessDataManager::GetOngoingTotalProfitPerSec(const CustomerManager& customers) const
+{
+    return SumOfProfits([&](BusinessType business) { return customers.IsNotEmpty(business); });
+}
+
+void BusinessDataManager::AddCash(const BigNumber& amount) const
+{
+    SingletonManager::Instance().CurrencyManager().CashChange(amount, true, false);
+}
+
+float BusinessDataManager::TotalProfitRatingScore() const
+{
+    int reached = 0;
+    int all = 0;
+    for (const auto& floor : floors)
+    {
+        reached += floor->MilestonesReached();
+        all += floor->MilestoneCount();
+    }
+    return all == 0 ? 0 : 100 * static_cast<float>(reached) / static_cast<float>(all);
+}
+
+void BusinessDataManager::PayUnlock(int id)
+{
+    const auto& price = GetBiUnlockNeedCurrency(id); // throws when there is no such business
+    paidBiId = id;
+    SaveLevels();
+    SingletonManager::Instance().CurrencyManager().CashChange(price, false);
+}
+
+void BusinessDataManager::OpenPaidBi()
+{
+    if (paidBiId != 0)
+        UnlockBi(paidBiId);
+}
+
+void BusinessDataManager::UnlockBi(int id)
+{
+    if (BiUnlocked(id))
+        return;
+    paidBiId = 0;
+    levels.Set(id, 1);
+    lastUnlockBiId = id;
+    SaveLevels();
+    if (RefreshCustomerIds())
+        WindowControlUtil::ShowWindow(WindowID::CustomerUnlockView);
+
+    auto& messages = MessageManager::Instance();
+    messages.SendMessage(MessageName::UnlockAction);
+    messages.SendMessage(MessageName::UnlockNewBusiness);
+    GuideEventListener::Instance().SendTrigger(GuideTrigger::UnlockBusiness);
+    ReportUnlock(id);
+}
+
+void BusinessDataManager::ReportUnlock(int id) const
+{
+    EventLogger::Instance().LogEventTotal("business_unlock", fmt::format("theme_{}", static_cast<int>(map)),
+                                          std::to_string(id), false);
+    const auto firstDay = CommonDataHandle::Instance().UserFirstEnterGameTime.Get();
+    if (id == 8 && TimeUtil::IsSameDay(firstDay, TimeManager::CurrentUtcSeconds()))
+        ThirdReporter::ReportFirstDayLevel();
+    if (id == 6)
+        ThirdReporter::ReportLevel();
+}
+
+// True when there are new looks.
+bool BusinessDataManager::RefreshCustomerIds()
+{
+    const auto rows = std::views::reverse(customerUnlockRows);
+    const int highest = MaxUnlockBiId();
+    const auto row = std::ranges::find_if(rows, [&](const auto& config) { return config.BusinessId <= highest; });
+    if (row == rows.end() || row->UnlockCustomerIds.size() <= unlockCustomerIds.size())
+        return false;
+    unlockCustomerIds = row->UnlockCustomerIds;
+    return true;
+}
+
+} // namespace game

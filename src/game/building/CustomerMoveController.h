@@ -1,0 +1,70 @@
+// Shows the customers in the hall and in the elevator as a few figures, each for several of them, and hands their looks
+// on from the hall to the elevator and to the businesses. The hall and the car say when customers are about to move;
+// their numbers are CustomerManager's. Without a building on the screen there are no figures, and nothing else changes.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "foundation/BusinessType.h"
+#include "foundation/PoolManager.h"
+#include "foundation/Singleton.h"
+#include "game/building/CustomerFigure.h"
+
+namespace game
+{
+
+class CustomerMoveController : public Singleton<CustomerMoveController>
+{
+public:
+    static constexpr float ENTER_HALL_TIME = 1; // seconds that figures need before their customers count as arrived
+    static constexpr int MAX_CUS_IN_HALL = 4;
+    static constexpr int MAX_CUS_IN_BI = 3;
+
+    // The nodes that hold the figures; then the figures of those who are there already.
+    void SetHallTransform(engine::Node& node) { hall = {node, {}}; }
+    void SetElevatorTransform(engine::Node& node) { elevator = {node, {}}; }
+    void InitHallCustomer();
+    void InitElCustomer();
+
+    // Before the numbers change.
+    void CustomerEnterInHall(int number);
+    void CustomerEnterElevator(int number);
+    // After they have changed.
+    void CustomerEnterBusiness(BusinessType business, int number);
+
+    int GetElevatorMaxShowCus() const;
+    const std::string& RandomCustomerId(); // a look that people of this map can have, and not the last one again
+
+    // Figures from the pool; the caller knows their class.
+    template <class Figure> Figure& GetNewCustomerItem(engine::Node& parent) const
+    {
+        auto& figure = *PoolManager::Instance().Spawn<Figure>(PoolType::CustomerItem, parent);
+        figure.ResetData();
+        return figure;
+    }
+    void RecycleCusItem(engine::Node& figure) const { PoolManager::Instance().Recycle(PoolType::CustomerItem, figure); }
+
+    // Clears away all people of the building and of the street, when the player leaves the map.
+    void RecycleAllCusItem();
+
+private:
+    struct Queue
+    {
+        engine::Ref<engine::Node> anchor;
+        std::vector<engine::Ref<CustomerFigure>> figures; // who leaves first stands first
+
+        int Size() const { return static_cast<int>(figures.size()); }
+        engine::Ref<CustomerFigure> PopFront();
+    };
+
+    void FillHall(int customers, void (CustomerFigure::*enter)(int));
+    void FillElevator(int customers);
+
+    Queue hall;
+    Queue elevator;
+    std::vector<std::string> boardingIds; // the looks of those who have left the hall and do not show in the car yet
+    std::string lastCustomerId;
+};
+
+} // namespace game

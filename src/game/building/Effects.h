@@ -1,0 +1,46 @@
+// What helps the places of the building: directors, mascots, boosts and whatever else there is. Each feature that helps
+// says so here when the game starts; who wants to know what a place does now asks here and takes the table's number
+// times that.
+//
+//     Effects::Instance().Multiply(Effect::FoodPrice, [](SceneId map, BusinessType) { return BoostOf(map); });
+//     row.FoodPrice * Effects::Instance().Factor(Effect::FoodPrice, map, business)
+#pragma once
+
+#include <functional>
+#include <map>
+#include <vector>
+
+#include "foundation/BusinessType.h"
+#include "foundation/SceneId.h"
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+enum class Effect
+{
+    ArrivalTime,   // between two groups who enter the hall
+    ArrivalPeople, // in such a group
+    LoadingSpeed,  // of people into the elevator and out of it
+    FloorTime,     // of the elevator, for one floor
+    PayTime,       // of a customer at a business
+    FoodPrice,
+    KitchenTime // between two payouts of a food
+};
+
+class Effects : public Singleton<Effects>
+{
+public:
+    using Help = std::function<float(SceneId map, BusinessType place)>;
+
+    void Multiply(Effect effect, Help factor) { factors[effect].push_back(std::move(factor)); }
+    void Add(Effect effect, Help summand) { summands[effect].push_back(std::move(summand)); }
+
+    float Factor(Effect effect, SceneId map, BusinessType place) const; // 1 when nothing helps
+    float Summand(Effect effect, SceneId map, BusinessType place) const;
+
+private:
+    std::map<Effect, std::vector<Help>> factors, summands;
+};
+
+} // namespace game

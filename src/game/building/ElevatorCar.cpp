@@ -1,0 +1,187 @@
+#include "game/building/ElevatorCar.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerManager.h"
+#include "game/building/CustomerMoveController.h"
+#include "game/building/ElevatorManager.h"
+#include "game/building/HallManager.h"
+#include "game/maps/SingletonManager.h"
+#include "guide/GuideManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr float nearEnough = 3;
+constexpr float walkTime = 0.2f; // those who board set off so long before they count
+
+constexpr auto hall = BusinessType::Hall;
+constexpr auto car = BusinessType::Elevator;
+
+SingletonManager& Managers()
+{
+    return SingletonManager::Instance();
+}
+
+CustomerManager& Customers()
+{
+    return Managers().CustomerManager();
+}
+
+int CapacityOf(BusinessType place)
+{
+    return Managers().Place(place).Capacity();
+}
+
+bool IsFull(BusinessType place)
+{
+    return Customers().IsFull(place, CapacityOf(place));
+}
+
+} // namespace
+
+ElevatorCar::ElevatorCar(float now)
+    : moveState(controller.ElMoveSaveModel()),
+      height(static_cast<float>(moveState.StartPosY)),
+      targetHeight(static_cast<float>(moveState.EndPosY))
+{
+    UpdateSpeeds();
+    HandleFloor(static_cast<int>(height / ElevatorController::ONE_FLOOR_POS_Y), now);
+}
+
+void ElevatorCar::UpdateSpeeds()
+{
+    const auto& elevator = Managers().ElevatorManager();
+    moveSpeed = ElevatorController::ONE_FLOOR_POS_Y / elevator.OneFloorMoveTime();
+    loadingSpeed = elevator.LoadingSpeed();
+}
+
+void ElevatorCar::Update(float now, float seconds)
+{
+    if (GuideManager::Instance().InGuidingPause)
+        return;
+    if (moveState.ElState == ElevatorState::Moving)
+        MoveCar(now, seconds);
+    else
+        ContinueTransfer(now);
+}
+
+void ElevatorCar::MoveCar(float now, float seconds)
+{
+    const float step = moveSpeed * seconds;
+    const float left = targetHeight - height;
+    height += std::clamp(left, -step, step);
+    if (std::abs(left) - step <= nearEnough)
+        ArriveAtFloor(now);
+}
+
+// Up to the highest open business, and down again.
+void ElevatorCar::ArriveAtFloor(float now)
+{
+    const float reached = targetHeight;
+    const int floor = static_cast<int>(reached / ElevatorController::ONE_FLOOR_POS_Y);
+    HandleFloor(floor, now);
+    const int highest = Managers().BiDataManager().UnlockedCount();
+    const bool goesUp = moveState.IsUp() ? floor < highest : floor < 1;
+    targetHeight = static_cast<float>(floor + (goesUp ? 1 : -1)) * ElevatorController::ONE_FLOOR_POS_Y;
+    moveState.StartPosY = reached;
+    moveState.EndPosY = targetHeight;
+    controller.SetElMoveSaveModel(moveState);
+}
+
+void ElevatorCar::HandleFloor(int floor, float now)
+{
+    const bool isEmpty = Customers().IsEmpty(car);
+    if (floor > 0)
+    {
+        business = static_cast<BusinessType>(floor);
+        if (isEmpty)
+            moveState.EndPosY = targetHeight = 0;
+        return BeginTransfer(isEmpty ? ElevatorState::Moving : ElevatorState::Unloading, now);
+    }
+    const bool goesOn = moveState.ElState == ElevatorState::Loading
+                            ? IsFull(car)
+                            : !isEmpty && (IsFull(car) || Customers().IsEmpty(hall));
+    BeginTransfer(goesOn ? ElevatorState::Moving : ElevatorState::Loading, now);
+}
+
+void ElevatorCar::BeginTransfer(ElevatorState state, float now)
+{
+    moveState.ElState = state;
+    stepStartTime = now;
+    walkersSent = false;
+    batchSize = BatchSize();
+    progress = 0;
+}
+
+int ElevatorCar::BatchSize() const
+{
+    const auto move = [](BusinessType from, BusinessType to) {
+        return std::min(Customers().CurCustomerNum(from), std::max(CapacityOf(to) - Customers().CurCustomerNum(to), 0));
+    };
+    switch (moveState.ElState)
+    {
+    case ElevatorState::Loading:
+        return move(hall, car);
+    case ElevatorState::Unloading:
+        return move(car, business);
+    default:
+        return 0;
+    }
+}
+
+void ElevatorCar::ContinueTransfer(float now)
+{
+    const float elapsed = now - stepStartTime;
+    const float duration = static_cast<float>(batchSize) / loadingSpeed;
+    if (duration > 0)
+    {
+        progress = elapsed / duration;
+        if (!walkersSent && elapsed >= duration - walkTime)
+        {
+            walkersSent = true;
+            if (moveState.ElState == ElevatorState::Loading)
+                CustomerMoveController::Instance().CustomerEnterElevator(batchSize);
+        }
+    }
+    if (elapsed < duration)
+        return;
+    if (moveState.ElState == ElevatorState::Loading)
+        Load(now);
+    else
+        Unload(now);
+}
+
+void ElevatorCar::Load(float now)
+{
+    if (batchSize > 0)
+    {
+        Customers().MinusCustomer(hall, batchSize);
+        Customers().AddBiCustomer(car, batchSize, CapacityOf(car));
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::CustomerEnterElevator);
+    }
+    const bool leaves = IsFull(car) || (Customers().IsEmpty(hall) && Customers().IsNotEmpty(car));
+    BeginTransfer(leaves ? ElevatorState::Moving : ElevatorState::Loading, now);
+}
+
+void ElevatorCar::Unload(float now)
+{
+    if (batchSize > 0)
+    {
+        Customers().MinusCustomer(car, batchSize);
+        Customers().AddBiCustomer(business, batchSize, CapacityOf(business));
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::CustomerInPaying);
+        CustomerMoveController::Instance().CustomerEnterBusiness(business, batchSize);
+    }
+    if (Customers().IsEmpty(car))
+        targetHeight = 0; // without a stop
+    const bool leaves = Customers().IsEmpty(car) || IsFull(business);
+    BeginTransfer(leaves ? ElevatorState::Moving : ElevatorState::Unloading, now);
+}
+
+} // namespace game

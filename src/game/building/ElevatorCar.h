@@ -1,0 +1,47 @@
+// The elevator's car. It takes customers from the hall up floor by floor, lets out as many as there is room for, turns
+// round above and comes back for more; when it is empty it comes down at once. The counts move with it; the figures
+// that board and leave are CustomerMoveController's, who is told when.
+#pragma once
+
+#include "foundation/BusinessType.h"
+#include "game/building/ElevatorController.h"
+
+namespace game
+{
+
+class ElevatorCar
+{
+public:
+    // What the car did when it last reached a floor begins anew, with those who are there now.
+    explicit ElevatorCar(float now);
+
+    void Update(float now, float seconds); // since the last one
+    void UpdateSpeeds();                   // something that acts on them has changed
+
+    float Height() const { return height; }
+    float Progress() const { return progress; } // of those who board or leave; 0 while nobody does
+
+private:
+    void MoveCar(float now, float seconds);
+    void ArriveAtFloor(float now);
+    void HandleFloor(int floor, float now);
+    void BeginTransfer(ElevatorState state, float now);
+    void ContinueTransfer(float now);
+    void Load(float now);
+    void Unload(float now);
+    int BatchSize() const;
+
+    ElevatorController controller;
+    ElevatorMoveSaveModel moveState;
+    BusinessType business{}; // of the floor where the car was last; none in the hall
+    float height;
+    float targetHeight;
+    float moveSpeed = 0;     // units a second
+    float loadingSpeed = 1;  // customers a second
+    float stepStartTime = 0; // of what goes on at a floor
+    int batchSize = 0;       // customers who board or leave meanwhile
+    float progress = 0;
+    bool walkersSent = false;
+};
+
+} // namespace game

@@ -1,0 +1,50 @@
+#include "game/building/HallEntrance.h"
+
+#include "game/building/CustomerManager.h"
+#include "game/building/CustomerMoveController.h"
+#include "game/building/HallManager.h"
+#include "game/maps/SingletonManager.h"
+#include "guide/GuideManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+bool TutorialHoldsArrivals()
+{
+    const auto& guides = GuideManager::Instance();
+    return guides.InGuidingPause ||
+           (guides.IsInCurGroupGuiding(GuideGroup::CustomerAction) && guides.CustomerActionGuideStep1Finish());
+}
+
+} // namespace
+
+void HallEntrance::Update(float now)
+{
+    auto& managers = SingletonManager::Instance();
+    auto& customers = managers.CustomerManager();
+    const auto& hall = managers.HallManager();
+    const auto coolTime = static_cast<float>(hall.CoolTime());
+    const float walkTime = CustomerMoveController::ENTER_HALL_TIME;
+    if (TutorialHoldsArrivals())
+    {
+        lastEnterTime = now - (coolTime - walkTime);
+        return;
+    }
+    if (now - lastEnterTime >= coolTime && customers.IsNotFull(BusinessType::Hall, hall.Capacity()))
+    {
+        walkersStarted = false;
+        lastEnterTime = now;
+        customers.AddBiCustomer(BusinessType::Hall, hall.PersonOnceEnterNum(), hall.Capacity());
+    }
+    if (!walkersStarted && now - lastEnterTime >= coolTime - walkTime &&
+        customers.IsNotFull(BusinessType::Hall, hall.Capacity()))
+    {
+        walkersStarted = true;
+        CustomerMoveController::Instance().CustomerEnterInHall(hall.PersonOnceEnterNum());
+    }
+}
+
+} // namespace game

@@ -1,0 +1,43 @@
+#include "game/building/PlaceNumbers.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/core/Text.h"
+
+namespace game
+{
+
+int PlaceNumbers::Count() const
+{
+    return static_cast<int>(std::ranges::count_if(numbers, [](int number) { return number != 0; }));
+}
+
+void to_json(Json& json, const PlaceNumbers& places)
+{
+    json = places.strangers;
+    for (int place = PlaceNumbers::first; place <= PlaceNumbers::last; ++place)
+    {
+        if (places[place] != 0)
+            json[std::to_string(place)] = places[place];
+    }
+}
+
+void from_json(const Json& json, PlaceNumbers& places)
+{
+    for (const auto& [name, value] : json.get_ref<const Json::object_t&>())
+    {
+        const auto place = engine::ParseNumber<int>(name);
+        if (!place || !PlaceNumbers::Has(*place))
+        {
+            places.strangers[name] = value;
+            continue;
+        }
+        const int number = value.get<int>();
+        if (number < 0)
+            throw std::out_of_range("a place has less than nothing");
+        places.Set(*place, number);
+    }
+}
+
+} // namespace game

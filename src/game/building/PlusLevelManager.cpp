@@ -1,0 +1,44 @@
+#include "game/building/PlusLevelManager.h"
+
+#include "foundation/SceneDataHandle.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+PlusLevelState Next(PlusLevelState state)
+{
+    switch (state)
+    {
+    case PlusLevelState::One:
+        return PlusLevelState::Ten;
+    case PlusLevelState::Ten:
+        return PlusLevelState::Fifty;
+    case PlusLevelState::Fifty:
+        return PlusLevelState::Max;
+    case PlusLevelState::Max:
+        break;
+    }
+    return PlusLevelState::One;
+}
+
+} // namespace
+
+PlusLevelManager::PlusLevelManager(SceneId map)
+    : map(map),
+      state(engine::ParseEnum<PlusLevelState>(SceneDataHandle::Of(map).MainPlusLevelState.Get())
+                .value_or(PlusLevelState::One))
+{
+}
+
+void PlusLevelManager::ExchangeMainState()
+{
+    state = Next(state);
+    MessageManager::Instance().SendMessage(MessageName::PlusLevelMainStateChange);
+    SceneDataHandle::Of(map).MainPlusLevelState.Set(engine::NameOf(state));
+}
+
+} // namespace game

@@ -1,0 +1,138 @@
+#include "game/collections/CardManager.h"
+
+#include <tuple>
+
+#include "config/BuildingRecords.h"
+#include "config/LiveGame.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/events/EventDataManager.h"
+#include "game/features/Features.h"
+#include "game/features/GameStateManager.h"
+#include "game/maps/SingletonManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+std::vector<BusinessType> CurrentBiIds()
+{
+    return CardManager::TotalBiIds(LiveGame::Instance().CurrentSceneId());
+}
+
+} // namespace
+
+// The director who serves a floor of the map in play, as the controller of the floor's theme knows him.
+struct CardManager::Director
+{
+    const game::DirectorController& controller;
+    BusinessType type;
+};
+
+DirectorController& CardManager::DirectorController(SceneId theme)
+{
+    auto& controller = directorControllers[theme];
+    if (!controller)
+    {
+        controller = std::make_unique<game::DirectorController>(theme);
+        controller->ExchangeAllSurplusCards(); // is announced, and who hears of it may come here
+    }
+    return *controller;
+}
+
+DirectorController& CardManager::CurrentMapDirectorController()
+{
+    return DirectorController(EventDataManager::Instance().CurrentMapThemeId());
+}
+
+std::vector<BusinessType> CardManager::TotalBiIds(SceneId map)
+{
+    std::vector ids{BusinessType::Hall, BusinessType::Elevator};
+    for (int business = 1; business <= MaxBiId(map); ++business)
+        ids.push_back(static_cast<BusinessType>(business));
+    return ids;
+}
+
+CardManager::Director CardManager::DirectorOf(BusinessType floor)
+{
+    const auto& events = EventDataManager::Instance();
+    return {DirectorController(events.GetThemeId(floor)), events.GetBusinessType(floor)};
+}
+
+int CardManager::TotalDirectorNum() const
+{
+    return static_cast<int>(CurrentBiIds().size());
+}
+
+std::vector<BusinessType> CardManager::GetUnlockedBiIds()
+{
+    auto floors = CurrentBiIds();
+    std::erase_if(floors,
+                  [this](BusinessType floor)
+                  {
+                      const auto director = DirectorOf(floor);
+                      return !director.controller.IsUnlock(director.type);
+                  });
+    return floors;
+}
+
+std::vector<BusinessType> CardManager::GetSortedBiIdList()
+{
+    const auto rank = [this](BusinessType floor)
+    {
+        const auto [controller, type] = DirectorOf(floor);
+        const bool hasCards = controller.CardEnough(type), hasDiamonds = controller.DiamondEnough(type);
+        return std::tuple(controller.IsUnlock(type), hasCards && hasDiamonds, hasDiamonds, hasCards);
+    };
+    std::vector<std::pair<decltype(rank({})), BusinessType>> ranked;
+    for (const auto floor : CurrentBiIds())
+        ranked.emplace_back(rank(floor), floor);
+    std::ranges::stable_sort(ranked, std::greater(), [](const auto& entry) { return entry.first; });
+
+    std::vector<BusinessType> sorted;
+    std::ranges::transform(ranked, std::back_inserter(sorted), [](const auto& entry) { return entry.second; });
+    return sorted;
+}
+
+bool CardManager::ShowRedDot()
+{
+    return Features::Instance().IsOpen(Feature::Collection) &&
+           std::ranges::any_of(CurrentBiIds(),
+                               [this](BusinessType floor)
+                               {
+                                   const auto director = DirectorOf(floor);
+                                   return director.controller.CardAndDiamondEnough(director.type);
+                               });
+}
+
+std::vector<SceneBusinessModel> CardManager::GetCanExchangeDirTotalBusinessModels()
+{
+    std::vector<SceneBusinessModel> models;
+    for (const auto map : {SceneId::Main, SceneId::Scene2, SceneId::Scene3, SceneId::Scene4})
+    {
+        const auto found = CanExchangeDirSceneBusinessModels(map);
+        models.insert(models.end(), found.begin(), found.end());
+    }
+    return models;
+}
+
+std::vector<SceneBusinessModel> CardManager::CanExchangeDirSceneBusinessModels(SceneId map)
+{
+    std::vector<SceneBusinessModel> models;
+    if (!GameStateManager::Instance().MapUnlock(map))
+        return models;
+    const auto& directors = DirectorController(map);
+    const auto& businesses = SingletonManager::Instance().BiDataManager(map);
+    for (const auto type : TotalBiIds(map))
+    {
+        const bool isMet = BusinessTypeUtil::IsBuildingType(type) ||
+                           (businesses.BiUnlocked(static_cast<int>(type)) && directors.IsUnlock(type));
+        if (isMet && !directors.LevelReachMax(type))
+            models.push_back({type, map, directors.GetCollectionSaveModel(type).Level});
+    }
+    std::ranges::sort(models, {}, &SceneBusinessModel::BusinessType);
+    return models;
+}
+
+} // namespace game

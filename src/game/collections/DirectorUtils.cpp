@@ -1,0 +1,18 @@
+#include "game/collections/DirectorUtils.h"
+
+#include "game/events/EventDataManager.h"
+
+namespace game::DirectorUtils
+{
+
+SceneId GetSceneId(int rewardId)
+{
+    return rewardId < 1000 ? EventDataManager::Instance().CurrentMapThemeId() : static_cast<SceneId>(rewardId / 1000);
+}
+
+std::string GetDirectorId(int rewardId)
+{
+    return std::to_string(rewardId % 1000);
+}
+
+} // namespace game::DirectorUtils

@@ -1,0 +1,128 @@
+#include "game/features/Features.h"
+
+#include <algorithm>
+
+#include "config/CsvConfigManager.h"
+#include "config/LiveGame.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/maps/SingletonManager.h"
+#include "ui/ShopViewUtil.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+enum class Maps
+{
+    All,
+    WithKitchen, // not those of events
+    OfEvents
+};
+
+struct Row
+{
+    Feature feature;
+    UnlockLevelModel UnlockConfig::*opening; // null: from the start
+    WindowID window = WindowID::Invalid;
+    ShopViewItemType section = ShopViewItemType::Default; // of the shop
+    Maps maps = Maps::All;
+};
+
+constexpr Row table[] = {
+    {Feature::Collection, &UnlockConfig::Collection, WindowID::CollectionView},
+    {Feature::SpeedUp, &UnlockConfig::SpeedUp, WindowID::SpeedUpView},
+    {Feature::DailyBonus, &UnlockConfig::DailyBonus, WindowID::DailyBonusView, {}, Maps::WithKitchen},
+    {Feature::Income, &UnlockConfig::Income, WindowID::ShopView, ShopViewItemType::IncomeProp},
+    {Feature::Skip, &UnlockConfig::Skip, WindowID::ShopView, ShopViewItemType::SkipProp},
+    {Feature::AutoMerge, &UnlockConfig::AutoMerge, WindowID::AutoMergeView},
+    {Feature::AutoBuy, &UnlockConfig::AutoBuy, WindowID::AutoBuyFoodView},
+    {Feature::Rank, &UnlockConfig::Rank, WindowID::RankView},
+    {Feature::RandomBox, &UnlockConfig::Randombox, WindowID::RandomBoxView},
+    {Feature::DailyTask, &UnlockConfig::DailyTask, WindowID::DailyTaskView},
+    {Feature::Order, &UnlockConfig::Order, WindowID::OrderView},
+    {Feature::LimitOffer, &UnlockConfig::LimitOffer, WindowID::ShopView, ShopViewItemType::LimitOffer},
+    {Feature::Spin, &UnlockConfig::Spin, WindowID::SpinView},
+    {Feature::HolidayGift, &UnlockConfig::HolidayGift, WindowID::HolidayGiftView},
+    {Feature::MemberShip, &UnlockConfig::MemberShip, WindowID::MembershipView},
+    {Feature::IceGift, &UnlockConfig::IceGift},
+    {Feature::Mascot, &UnlockConfig::Mascot, WindowID::MascotView},
+    {Feature::Event, &UnlockConfig::Event, WindowID::EventView},
+    {Feature::EventTask, nullptr, WindowID::EventTaskView, {}, Maps::OfEvents},
+};
+
+const Row& Find(Feature feature)
+{
+    return *std::ranges::find(table, feature, &Row::feature);
+}
+
+UnlockLevelModel OpeningOf(const Row& row)
+{
+    return row.opening ? CsvConfigManager::Instance().CommonConfig().UnlockConfig.*row.opening
+                       : UnlockLevelModel{SceneId::Main, 1};
+}
+
+SceneId CurrentMap()
+{
+    return LiveGame::Instance().CurrentSceneId();
+}
+
+bool IsOnThisMap(Maps maps)
+{
+    return maps == Maps::All || (maps == Maps::OfEvents) == IsEventSceneId(CurrentMap());
+}
+
+} // namespace
+
+bool Features::IsOpen(Feature feature) const
+{
+    const auto opening = OpeningOf(Find(feature));
+    // The event has a map of its own: it counts what the player has reached, wherever that is asked.
+    const bool isOnLaterMap = feature != Feature::Event && opening.Scene < CurrentMap();
+    return isOnLaterMap || SingletonManager::Instance().BiDataManager(opening.Scene).BiUnlocked(opening.BiId);
+}
+
+bool Features::IsNew(Feature feature) const
+{
+    const auto opening = OpeningOf(Find(feature));
+    return opening.Scene == CurrentMap() &&
+           opening.BiId == SingletonManager::Instance().BiDataManager().LastUnlockBiId();
+}
+
+int Features::OpeningBusiness(Feature feature) const
+{
+    return OpeningOf(Find(feature)).BiId;
+}
+
+bool Features::IsOffered(Feature feature) const
+{
+    const auto& row = Find(feature);
+    const auto found = described.find(feature);
+    const bool isThere = found == described.end() || !found->second.isOffered || found->second.isOffered();
+    return isThere && WindowControlUtil::Exists(row.window) && IsOnThisMap(row.maps) && IsOpen(feature);
+}
+
+bool Features::HasRedDot(Feature feature) const
+{
+    const auto found = described.find(feature);
+    return found != described.end() && found->second.hasRedDot && found->second.hasRedDot();
+}
+
+std::int64_t Features::SecondsLeft(Feature feature) const
+{
+    const auto found = described.find(feature);
+    return found != described.end() && found->second.secondsLeft ? found->second.secondsLeft() : 0;
+}
+
+void Features::Show(Feature feature) const
+{
+    const auto& row = Find(feature);
+    if (row.window == WindowID::ShopView)
+        ShopViewUtil::ShowShopView(row.section);
+    else
+        WindowControlUtil::ShowWindow(row.window);
+}
+
+} // namespace game

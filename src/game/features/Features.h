@@ -1,0 +1,47 @@
+// The features that the player gets one after the other: with which business each opens, which window is behind it, and
+// what its button shows. Buttons, locks and tutorials all ask here.
+//
+// A feature opens with a business, as the table "Main_Parameter" has it, and then stays open on all later maps. It is
+// new from that moment until the next business opens.
+#pragma once
+
+#include <functional>
+#include <map>
+
+#include "config/CommonConfig.h"
+#include "engine/core/Enum.h"
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+NAMED_ENUM(Feature, Collection, SpeedUp, DailyBonus, Income, Skip, AutoMerge, AutoBuy, Rank, RandomBox, DailyTask,
+           Order, LimitOffer, Spin, HolidayGift, MemberShip, IceGift, Mascot, Event, EventTask)
+
+class Features : public Singleton<Features>
+{
+public:
+    bool IsOpen(Feature feature) const;
+    bool IsNew(Feature feature) const;
+    int OpeningBusiness(Feature feature) const; // its number, for texts
+
+    // What a feature tells its button. It says so when the game starts.
+    struct Signs
+    {
+        std::function<bool()> isOffered;             // for offers that come and go; without it, always
+        std::function<bool()> hasRedDot;             // something waits there
+        std::function<std::int64_t()> secondsLeft{}; // of what runs there; 0 when nothing does
+    };
+    void Describe(Feature feature, Signs signs) { described[feature] = std::move(signs); }
+
+    // There is something behind its button now: it is open, offered, and has a window.
+    bool IsOffered(Feature feature) const;
+    bool HasRedDot(Feature feature) const;
+    std::int64_t SecondsLeft(Feature feature) const;
+    void Show(Feature feature) const; // opens its window
+
+private:
+    std::map<Feature, Signs> described;
+};
+
+} // namespace game

@@ -1,0 +1,28 @@
+// Says which maps are open, and how to greet the player.
+#pragma once
+
+#include <string>
+
+#include "config/CommonConfig.h"
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+class GameStateManager : public Singleton<GameStateManager>
+{
+public:
+    // The business that opens a map; business 1 of the main map for what is no country map.
+    UnlockLevelModel MapUnlockBi(SceneId map) const;
+    bool MapUnlock(SceneId map) const;      // never true for an event map
+    bool MapIsUnlocking(SceneId map) const; // open, and never visited
+    bool UnlockMap() const { return MapUnlock(SceneId::Scene2); }
+    bool UnlockingMap() const;
+    void SetEntered(SceneId map) const; // the player has come to the map
+
+    std::string UserCountry() const; // "US" while it is not known
+    bool IsUseChinese() const;
+    bool IsInCN() const { return IsUseChinese() && UserCountry() == "CN"; }
+};
+
+} // namespace game

@@ -1,0 +1,126 @@
+#include "game/maps/GameInitManager.h"
+
+#include "engine/core/World.h"
+#include "engine/draw/Atlas.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/TimeUtil.h"
+#include "game/daily/DailyBonusManager.h"
+#include "game/daily/DailyTaskManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/maps/SingletonManager.h"
+#include "game/money/CurrencyGrants.h"
+#include "game/rewards/OfflineManager.h"
+#include "guide/GuideManager.h"
+#include "net/LoginHelper.h"
+#include "services/EventLogger.h"
+#include "services/KibanaEventDispatcher.h"
+#include "services/ThirdReporter.h"
+#include "ui/ThemeUtil.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr int secondsBetweenSaves = 10;
+
+// While a map loads, the time counts for the one that was left; the arrival pays for the other.
+bool MapIsPlayed()
+{
+    return SingletonManager::Instance().HasManagers() && !SceneLevelManager::Instance().IsLoading();
+}
+
+void CountDays()
+{
+    auto& saved = CommonDataHandle::Instance();
+    const auto now = TimeManager::CurrentUtcSeconds();
+    if (saved.UserFirstEnterGameTime.Get() == 0)
+        saved.UserFirstEnterGameTime.Set(now);
+    if (TimeUtil::DifferFourDays(saved.UserFirstEnterGameTime.Get(), now))
+        ThirdReporter::ReportRetention();
+}
+
+} // namespace
+
+void GameInitManager::OnCreate()
+{
+    // Time goes on before anything else looks at it.
+    engine::World::Instance().AddDriver("the game",
+                                        [self = engine::Ref(*this)]
+                                        {
+                                            if (self)
+                                                self->Advance();
+                                        });
+    On(MessageName::AddGameInitManager, [this] { Begin(); });
+    const auto lastMap = static_cast<SceneId>(CommonDataHandle::Instance().LastQuitMapId.Get());
+    engine::Atlases::Instance().currentFolder = ThemeUtil::ThemeId(lastMap);
+    WindowControlUtil::ShowWindow(WindowID::SplashView);
+    if (!WindowControlUtil::HasShowWindow(WindowID::SplashView))
+        Begin();
+}
+
+void GameInitManager::Begin()
+{
+    if (std::exchange(hasBegun, true))
+        return;
+    auto& saved = CommonDataHandle::Instance();
+    if (saved.IsFirstLaunch.Get())
+    {
+        saved.InstallVersion.Set(engine::Device::Instance().programVersion);
+        saved.IsAbTestUser.Set(true);
+        saved.IsFirstLaunch.Set(false);
+    }
+    UserGroupUtil::FixTestGroup({}); // for those whom the opening screen gave none
+    UserGroupUtil::InitKibanaPercent();
+    KibanaEventDispatcher::Instance().Init();
+    EventLogger::Instance().Init("group_0");
+    CountDays();
+
+    GuideManager::Instance().Init();
+    SceneLevelManager::Instance().InitScene(static_cast<SceneId>(saved.LastQuitMapId.Get()));
+    LoginHelper::Instance().LoginRetryAction(
+        []
+        {
+            DailyBonusManager::Instance().RequestDaily();
+            DailyTaskManager::Instance().DailyTaskController().RequestWeekDay();
+        });
+}
+
+void GameInitManager::Advance()
+{
+    TimeManager::UpdateTime();
+    WindowControlUtil::CheckQueueWindow();
+    if (!MapIsPlayed())
+        return;
+    auto& managers = SingletonManager::Instance();
+    CurrencyGrants::Instance().BookArrived();
+    if (std::exchange(cameBack, false))
+        managers.OfflineManager().CheckOffline();
+
+    const float now = engine::World::Instance().Time().Now();
+    if (now - lastSave < secondsBetweenSaves)
+        return;
+    lastSave = now;
+    auto& playSeconds = CommonDataHandle::Instance().PlaySeconds;
+    playSeconds.Set(playSeconds.Get() + secondsBetweenSaves);
+    managers.OfflineManager().SaveUserLeaveData();
+}
+
+void GameInitManager::OnPause(bool paused)
+{
+    cameBack = !paused;
+    if (!paused)
+        return;
+    CommonDataHandle::Instance().LastEnterGameTime.Set(TimeManager::CurrentUtcSeconds());
+    OnQuit();
+}
+
+void GameInitManager::OnQuit()
+{
+    if (MapIsPlayed())
+        SingletonManager::Instance().OfflineManager().SaveUserLeaveData();
+}
+
+} // namespace game

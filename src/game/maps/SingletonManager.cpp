@@ -1,0 +1,220 @@
+#include "game/maps/SingletonManager.h"
+
+#include <stdexcept>
+
+#include "game/boosts/SpeedUpManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerManager.h"
+#include "game/building/ElevatorManager.h"
+#include "game/building/HallManager.h"
+#include "game/building/PlusLevelManager.h"
+#include "game/collections/CardManager.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/kitchen/FoodPositionManager.h"
+#include "game/leaderboards/LeaderboardManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/orders/OrderManager.h"
+#include "game/rewards/OfflineManager.h"
+#include "game/shop/ShopManager.h"
+#include "game/tasks/TaskManager.h"
+
+namespace game
+{
+
+struct SingletonManager::ManagerContainer
+{
+    std::unique_ptr<game::PlusLevelManager> PlusLevelManager;
+    std::unique_ptr<game::CurrencyManager> CurrencyManager;
+    std::unique_ptr<game::ShopManager> ShopManager;
+    std::unique_ptr<game::SpeedUpManager> SpeedUpManager;
+    std::unique_ptr<game::HallManager> HallManager;
+    std::unique_ptr<game::ElevatorManager> ElevatorManager;
+    std::unique_ptr<game::CustomerManager> CustomerManager;
+    std::unique_ptr<game::FoodPositionManager> FoodPositionManager;
+    std::unique_ptr<game::FoodDataManager> FoodDataManager;
+    std::unique_ptr<game::TaskManager> TaskManager;
+    std::unique_ptr<game::OrderManager> OrderManager;
+
+    void Make(SceneId map)
+    {
+        const auto make = [map]<class Manager>(std::unique_ptr<Manager>& manager)
+        { manager = std::make_unique<Manager>(map); };
+        make(PlusLevelManager);
+        make(CurrencyManager);
+        make(ShopManager);
+        make(SpeedUpManager);
+        make(HallManager);
+        make(ElevatorManager);
+        make(CustomerManager);
+        if (!IsEventSceneId(map))
+        {
+            make(FoodPositionManager);
+            make(FoodDataManager);
+        }
+        make(TaskManager);
+        if (!IsEventSceneId(map))
+            make(OrderManager);
+    }
+};
+
+namespace
+{
+
+template <class Manager> Manager& Need(const std::unique_ptr<Manager>& manager)
+{
+    if (!manager)
+        throw std::logic_error("the map in play has no such manager");
+    return *manager;
+}
+
+template <class Manager> Manager& OfMap(std::map<SceneId, std::unique_ptr<Manager>>& managers, SceneId map)
+{
+    auto& manager = managers[map];
+    if (!manager)
+        manager = std::make_unique<Manager>(map);
+    return *manager;
+}
+
+} // namespace
+
+SingletonManager::SingletonManager() = default;
+SingletonManager::~SingletonManager() = default;
+
+SceneId SingletonManager::GetCurrentSceneId()
+{
+    return SceneLevelManager::Instance().CurrentSceneId();
+}
+
+const SingletonManager::ManagerContainer& SingletonManager::Current() const
+{
+    if (!current)
+        throw std::logic_error("no map is in play yet");
+    return *current;
+}
+
+CurrencyManager& SingletonManager::CurrencyManager() const
+{
+    return Need(Current().CurrencyManager);
+}
+
+ShopManager& SingletonManager::ShopManager() const
+{
+    return Need(Current().ShopManager);
+}
+
+SpeedUpManager& SingletonManager::SpeedUpManager() const
+{
+    return Need(Current().SpeedUpManager);
+}
+
+PlusLevelManager& SingletonManager::PlusLevelManager() const
+{
+    return Need(Current().PlusLevelManager);
+}
+
+HallManager& SingletonManager::HallManager() const
+{
+    return Need(Current().HallManager);
+}
+
+ElevatorManager& SingletonManager::ElevatorManager() const
+{
+    return Need(Current().ElevatorManager);
+}
+
+CustomerManager& SingletonManager::CustomerManager() const
+{
+    return Need(Current().CustomerManager);
+}
+
+Place& SingletonManager::Place(BusinessType type)
+{
+    switch (type)
+    {
+    case BusinessType::Hall:
+        return HallManager();
+    case BusinessType::Elevator:
+        return ElevatorManager();
+    default:
+        return BiDataManager().Business(static_cast<int>(type));
+    }
+}
+
+TaskManager& SingletonManager::TaskManager() const
+{
+    return Need(Current().TaskManager);
+}
+
+FoodDataManager& SingletonManager::FoodDataManager() const
+{
+    return Need(Current().FoodDataManager);
+}
+
+FoodPositionManager& SingletonManager::FoodPositionManager() const
+{
+    return Need(Current().FoodPositionManager);
+}
+
+OrderManager& SingletonManager::OrderManager() const
+{
+    return Need(Current().OrderManager);
+}
+
+bool SingletonManager::HasKitchen() const
+{
+    return current && current->FoodDataManager;
+}
+
+BusinessDataManager& SingletonManager::BiDataManager(SceneId map)
+{
+    return OfMap(biDataManagers, map);
+}
+
+OfflineManager& SingletonManager::OfflineManager(SceneId map)
+{
+    return OfMap(offlineManagers, map);
+}
+
+LeaderboardManager& SingletonManager::LeaderboardManager(SceneId map)
+{
+    return OfMap(leaderboardManagers, map);
+}
+
+CardManager& SingletonManager::CardManager()
+{
+    if (!cardManager)
+        cardManager = std::make_unique<game::CardManager>();
+    return *cardManager;
+}
+
+DirectorController& SingletonManager::MainDirector()
+{
+    return CardManager().DirectorController(SceneId::Main);
+}
+
+void SingletonManager::InitGameData()
+{
+    const auto map = GetCurrentSceneId();
+    auto* const former = current;
+    auto& container = containers[map];
+    const bool isNew = !container;
+    if (isNew)
+        container = std::make_unique<ManagerContainer>();
+    // It is the current one before its managers are made: they ask it for those that came before them.
+    current = container.get();
+    if (!isNew)
+        return;
+    try
+    {
+        current->Make(map);
+    }
+    catch (...)
+    {
+        current = former;
+        containers.erase(map);
+        throw;
+    }
+}
+
+} // namespace game

@@ -1,0 +1,89 @@
+// The way from one feature to the managers of another:
+//
+//     SingletonManager::Instance().CurrencyManager().CurrencyChange(CurrencyType::Cash, price, false);
+//     SingletonManager::Instance().BiDataManager(SceneId::Main).BiUnlocked(7);
+//
+// Each map has managers of its own. They are made when the map is first entered and stay until the program ends. What
+// other maps ask for as well is made when first asked for, whether or not that map was ever played.
+//
+// A manager that the map in play does not have throws: an event map has no kitchen and no orders.
+#pragma once
+
+#include <map>
+#include <memory>
+
+#include "foundation/BusinessType.h"
+#include "foundation/SceneId.h"
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+class BusinessDataManager;
+class CardManager;
+class CurrencyManager;
+class CustomerManager;
+class DirectorController;
+class ElevatorManager;
+class FoodDataManager;
+class FoodPositionManager;
+class HallManager;
+class LeaderboardManager;
+class OfflineManager;
+class OrderManager;
+class Place;
+class PlusLevelManager;
+class ShopManager;
+class SpeedUpManager;
+class TaskManager;
+
+class SingletonManager : public Singleton<SingletonManager>
+{
+public:
+    SingletonManager();
+    ~SingletonManager();
+
+    // Of the map in play.
+    game::CurrencyManager& CurrencyManager() const;
+    game::ShopManager& ShopManager() const;
+    game::SpeedUpManager& SpeedUpManager() const;
+    game::PlusLevelManager& PlusLevelManager() const;
+    game::HallManager& HallManager() const;
+    game::ElevatorManager& ElevatorManager() const;
+    game::CustomerManager& CustomerManager() const;
+    game::Place& Place(BusinessType type); // the hall, the elevator or a business
+    game::TaskManager& TaskManager() const;
+    game::FoodDataManager& FoodDataManager() const;
+    game::FoodPositionManager& FoodPositionManager() const;
+    game::OrderManager& OrderManager() const;
+    bool HasManagers() const { return current != nullptr; } // false until the start-up has made them
+    bool HasKitchen() const;                                // and orders
+
+    // Of any map.
+    BusinessDataManager& BiDataManager(SceneId map = GetCurrentSceneId());
+    game::OfflineManager& OfflineManager(SceneId map = GetCurrentSceneId());
+    game::LeaderboardManager& LeaderboardManager(SceneId map = GetCurrentSceneId());
+
+    // The same on every map.
+    game::CardManager& CardManager();
+    DirectorController& MainDirector(); // the directors of the main map
+
+    // Makes the managers of the map in play, or comes back to them.
+    void InitGameData();
+
+private:
+    struct ManagerContainer;
+    template <class Manager> using ByMap = std::map<SceneId, std::unique_ptr<Manager>>;
+
+    static SceneId GetCurrentSceneId();
+    const ManagerContainer& Current() const;
+
+    ManagerContainer* current = nullptr;
+    ByMap<ManagerContainer> containers;
+    ByMap<BusinessDataManager> biDataManagers;
+    ByMap<game::OfflineManager> offlineManagers;
+    ByMap<game::LeaderboardManager> leaderboardManagers;
+    std::unique_ptr<game::CardManager> cardManager;
+};
+
+} // namespace game

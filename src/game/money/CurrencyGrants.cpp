@@ -1,0 +1,62 @@
+#include "game/money/CurrencyGrants.h"
+
+#include "engine/core/World.h"
+#include "game/maps/SingletonManager.h"
+#include "game/money/CurrencyManager.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr float flightTime = 1.3f;
+
+float Now()
+{
+    return engine::World::Instance().Time().Now();
+}
+
+} // namespace
+
+void CurrencyGrants::Grant(std::vector<CurrencyRewardModel> rewards, bool isTrashFoodCoins)
+{
+    auto data = GrantLater(std::move(rewards), 0);
+    data.IsTrashFoodCoins = isTrashFoodCoins;
+    WindowControlUtil::ShowWindow(WindowID::CurrencyAnimView, std::move(data));
+}
+
+CurrencyAnimViewData CurrencyGrants::GrantLater(std::vector<CurrencyRewardModel> rewards, float seconds)
+{
+    flights.emplace(Now() + seconds + flightTime, Flight{rewards, SingletonManager::Instance().CurrencyManager()});
+    return {std::move(rewards)};
+}
+
+void CurrencyGrants::BookArrived()
+{
+    while (!flights.empty() && flights.begin()->first <= Now())
+        BookNext();
+}
+
+void CurrencyGrants::BookAll()
+{
+    while (!flights.empty())
+        BookNext();
+}
+
+void CurrencyGrants::BookNext()
+{
+    const auto flight = flights.begin()->second;
+    flights.erase(flights.begin());
+    auto& accounts = flight.accounts;
+    for (const auto& reward : flight.rewards)
+    {
+        if (reward.CurrencyType == CurrencyType::Diamond)
+            accounts.DiamondChange(reward.RewardNum, true, DiamondPlace::Reward);
+        else
+            accounts.CurrencyChange(reward.CurrencyType, reward.RewardNumber, true);
+    }
+}
+
+} // namespace game

@@ -1,0 +1,54 @@
+// Currency that the player has been given and that still flies to its counter: it is booked when it arrives. A map
+// switch and each save book it before its time, so it is never lost, and never counted on another map.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "foundation/BigNumber.h"
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+class CurrencyManager;
+enum class CurrencyType : int;
+
+struct CurrencyRewardModel
+{
+    game::CurrencyType CurrencyType;
+    BigNumber RewardNumber; // of cash and coins
+    int RewardNum = 0;      // of diamonds
+};
+
+// For the window that shows the flight; it books nothing.
+struct CurrencyAnimViewData
+{
+    std::vector<CurrencyRewardModel> CurrencyRewardModelList;
+    bool IsTrashFoodCoins = false;
+};
+
+class CurrencyGrants : public Singleton<CurrencyGrants>
+{
+public:
+    void Grant(std::vector<CurrencyRewardModel> rewards, bool isTrashFoodCoins = false);
+    // For a flight that begins later, after something else was shown. Whoever shows that opens the flight's window with
+    // the result; the currency is safe from now on.
+    CurrencyAnimViewData GrantLater(std::vector<CurrencyRewardModel> rewards, float seconds);
+
+    void BookArrived(); // once a frame
+    void BookAll();
+
+private:
+    struct Flight
+    {
+        std::vector<CurrencyRewardModel> rewards;
+        CurrencyManager& accounts; // of the map where it was earned
+    };
+
+    void BookNext();
+
+    std::multimap<float, Flight> flights; // by the time of their arrival
+};
+
+} // namespace game

@@ -1,0 +1,57 @@
+#include "game/money/Pay.h"
+
+#include <algorithm>
+#include <string_view>
+
+#include "game/maps/SingletonManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/money/DiamondSumManager.h"
+#include "services/EventLogger.h"
+
+namespace game
+{
+
+namespace
+{
+
+struct Row
+{
+    Purpose purpose;
+    DiamondPlace place;
+    UseDiamondSum sum;
+    std::string_view name; // in the statistics, with the amount behind it
+};
+
+constexpr Row table[] = {
+    {Purpose::IncomeProp, DiamondPlace::IncomeProp, UseDiamondSum::IncomeProp_Sum, "IncomeProp"},
+    {Purpose::Offline, DiamondPlace::Offline, UseDiamondSum::Offline_Sum, "Offline"},
+    {Purpose::HallDirector, DiamondPlace::UpgradeManager, UseDiamondSum::UpgradeLobbyManager_Sum,
+     "UpgradeLobbyManager"},
+    {Purpose::ElevatorDirector, DiamondPlace::UpgradeManager, UseDiamondSum::UpgradeElevatorManager_Sum,
+     "UpgradeElevatorManager"},
+    {Purpose::BusinessDirector, DiamondPlace::UpgradeManager, UseDiamondSum::UpgradeBusinessManager_Sum,
+     "UpgradeBusinessManager"},
+    {Purpose::MissingDirectorCards, DiamondPlace::BuyMissingManager, UseDiamondSum::BuyMissing_Sum,
+     "BuyMissingManager"},
+};
+
+} // namespace
+
+bool Pay(Purpose purpose, int diamonds)
+{
+    auto& accounts = SingletonManager::Instance().CurrencyManager();
+    if (!accounts.DiamondEnough(diamonds))
+        return false;
+    accounts.DiamondChange(diamonds, false, std::ranges::find(table, purpose, &Row::purpose)->place);
+    CountPaid(purpose, diamonds);
+    return true;
+}
+
+void CountPaid(Purpose purpose, int diamonds)
+{
+    const auto& row = *std::ranges::find(table, purpose, &Row::purpose);
+    DiamondSumManager::Instance().AddMinusDiamondNum(row.sum, diamonds);
+    EventLogger::Instance().LogMainEvent("use_diamond_for", fmt::format("{}_{}", row.name, diamonds));
+}
+
+} // namespace game

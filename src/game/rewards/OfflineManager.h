@@ -1,0 +1,65 @@
+// What a map earns while nobody plays it. Its leave record says up to when its income is paid and what it earns a
+// second; it is written with every save, so that a killed game pays neither too much nor too little.
+//
+// A short absence is paid at once, a longer one is offered in a window, where the player may multiply it. What was
+// offered and not taken is offered again at the next start.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "foundation/BigNumber.h"
+#include "foundation/SceneId.h"
+#include "foundation/TimeManager.h"
+
+namespace game
+{
+
+struct OfflineSaveModel
+{
+    std::int64_t UserLeaveTime = TimeManager::CurrentUtcSeconds();
+    BigNumber CashPerSeconds;
+    BigNumber CoinsPerSeconds;
+    JSON_RECORD(OfflineSaveModel, UserLeaveTime, CashPerSeconds, CoinsPerSeconds)
+};
+
+// What an absence has earned; also for the window that offers it.
+struct OfflineDataModel
+{
+    std::int64_t OfflineTime = 0; // seconds
+    BigNumber CashNumber;
+    BigNumber CoinsNumber;
+};
+
+class OfflineManager
+{
+public:
+    static constexpr std::int64_t MinOfflineSeconds = 60; // less is not worth a window
+
+    explicit OfflineManager(SceneId map);
+
+    // Puts the whole game on the disk, with this map's income up to now. Only for the map in play.
+    void SaveUserLeaveData();
+
+    // Pays or offers what the map in play has earned since its income was last paid.
+    void CheckOffline();
+    void CheckOfflineWhileAfterScene(); // when the player comes to the map
+
+    // Pays what a window has offered.
+    void GetOfflineReward(const OfflineDataModel& data, int multiplier);
+
+    // What waits on this map; none when it was never played.
+    std::optional<OfflineDataModel> GetOfflineDataModel() const;
+
+private:
+    void InitOffline();
+    OfflineDataModel Earned(std::int64_t seconds) const;
+    void SaveRecord();
+
+    const SceneId map;
+    std::optional<OfflineSaveModel> record;
+    std::int64_t paidUntil = 0; // or offered until
+    std::int64_t offered = 0;   // seconds before it that lie in open windows
+};
+
+} // namespace game

@@ -1,0 +1,41 @@
+// What the player has won and not taken yet. It is saved from the moment in which it is won, and offered again at the
+// next start, or on coming back to the map, until it is taken.
+#pragma once
+
+#include <vector>
+
+#include "foundation/SceneId.h"
+#include "foundation/Singleton.h"
+#include "game/rewards/RewardInfoUtil.h"
+
+namespace game
+{
+
+struct PromisedReward
+{
+    int Id = 0; // of the promise
+    std::vector<RewardModel> Rewards;
+    game::RewardPlace RewardPlace{};
+    SceneId Map{}; // where it was won
+    JSON_RECORD(PromisedReward, Id, Rewards, RewardPlace, Map)
+};
+
+class PromisedRewards : public Singleton<PromisedRewards>
+{
+public:
+    PromisedRewards();
+
+    // Shows it in a window, where the player takes it.
+    void Promise(std::vector<RewardModel> rewards, RewardPlace place);
+    void Take(int id); // hands it over, once
+
+    // When the player comes to a map, with no window open. Cash and coins wait on the map where they were won.
+    void OfferAgain() const;
+
+private:
+    void Save() const;
+
+    std::vector<PromisedReward> promises;
+};
+
+} // namespace game

@@ -1,0 +1,63 @@
+// The music of the map in play and all sounds of the game, as far as the player wants to hear them.
+#pragma once
+
+#include "engine/core/Enum.h"
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+// Each is the name of a sound; "BGM" is followed by the theme.
+NAMED_ENUM(AudioClipType, BGM, OpeningGame_1, OpeningGame_2, OpeningGame_3, Click, Business_Decorate, Business_Unlock,
+           Business_Upgrade, Buy_Diamond, Elevator_Load, Elevator_Unload, Food_Buy, Food_Exchange, Food_Merge,
+           Food_Remove, Food_Unlock, Reward_Earn, Reward_PopUp, FoodPositionUnlock, GetFunction, IncomeFunction,
+           OpenBox, OpenBoxCard, RandomBoxAppear, SeasonUpgrade, SeasonUpgrade1, SeasonUpgrade2, SkipFunction, Upgrade,
+           Earn_Coin)
+
+class SoundManager : public Singleton<SoundManager>
+{
+public:
+    SoundManager();
+
+    void PlayAudioClip(AudioClipType clip) const;
+    void PlayBtnClip() const { PlayAudioClip(AudioClipType::Click); }
+    void PlayCloseClip() const { PlayAudioClip(AudioClipType::Click); }
+    void PlayEarnRewardSound() const { PlayAudioClip(AudioClipType::Reward_Earn); }
+    void PlayLevelUpClip(bool toMilestone);
+    void PlayOpeningGameClip(AudioClipType clip) const; // whatever the player has switched off
+
+    // Heard only while the kitchen is shown, which says so.
+    void SetKitchenShown(bool on) { kitchenShown = on; }
+    void PlayEarnCoinsClip() const { PlayKitchenClip(AudioClipType::Elevator_Unload); }
+    void PlayMergeClip() const { PlayKitchenClip(AudioClipType::Food_Merge); }
+    void PlayBuyFoodClip() const { PlayKitchenClip(AudioClipType::Food_Buy); }
+
+    // Heard only while the building is, and not too often.
+    void PlayElevatorClip(AudioClipType clip);
+
+    void InitBGM() const; // the music of the map in play, for its main window
+
+    // What others silence for a while: everything, or the music.
+    void ChangeAudioSourceState(bool on);
+    void ChangeBGMusicState(bool on);
+
+    // The player's switches; saved.
+    bool MusicOpen() const { return musicOpen; }
+    bool SoundOpen() const { return soundOpen; }
+    void ChangeMusicState();
+    void ChangeSoundState();
+
+private:
+    void PlayKitchenClip(AudioClipType clip) const;
+    void UpdateMusic() const;
+
+    bool musicOpen;
+    bool soundOpen;
+    bool bgMusicState = true;
+    bool audioSourceState = true;
+    bool kitchenShown = false;
+    float lastElevatorClipTime = 0;
+    float lastLevelUpClipTime = 0;
+};
+
+} // namespace game

@@ -1,0 +1,97 @@
+// The base of every window. A window is opened and closed by its id through WindowControlUtil. Its template has the
+// name of the id, and the window's class beside its panel:
+//
+//     <node name="SettingView">
+//       <Panel/>
+//       <SettingView _MusicBtn="@Music"/>
+//
+// A window that only shows items has no class of its own: <Window/>. It may say how it lies among the others, see the
+// fields below; without a word it is a pop-up.
+//
+// What a window listens to in OnShowWindow it hears while it is shown. A window that opens without a tap of the player,
+// perhaps under a finger that taps at something else, takes no taps in its first half second.
+#pragma once
+
+#include <any>
+#include <optional>
+#include <stdexcept>
+
+#include "engine/core/Fields.h"
+#include "ui/MessageListener.h"
+#include "ui/OnClick.h"
+#include "ui/WindowID.h"
+
+namespace game
+{
+
+// The layer of a window. Pop-ups come to lie above all that is shown, and take all taps; others lie where their
+// template puts them.
+NAMED_ENUM(UIWindowType, Normal, Fixed, PopUp)
+// What becomes of the windows that are shown already (never of the fixed ones).
+NAMED_ENUM(UIWindowShowMode, DoNothing, HideOtherWindow)
+// Whether its end brings back what it hid.
+NAMED_ENUM(UIWindowNavigationMode, IgnoreNavigation, NormalNavigation)
+
+class Window : public engine::Component, public MessageListener
+{
+public:
+    using Parent = Window;
+
+    WindowID ID() const { return id; }
+    UIWindowType Type() const { return _WindowType; }
+
+    virtual void OnClickClose() { Close(); } // the player wants to leave it, by its cross or a tap beside it
+
+    void Bind(engine::Fields& fields) override;
+    void OnCreate() final { OnCreateWindow(); }
+    void OnUpdate() final;
+    void OnDestroy() final { RemoveMessages(); }
+
+protected:
+    virtual void OnCreateWindow() {}   // once, when the template is built
+    virtual void OnShowWindow() {}     // the first time that it is shown; one that fails here is gone
+    virtual void OnWindowHideShow() {} // each time that it is shown again after it was hidden
+    virtual void OnWindowUpdate() {}   // once a frame
+    virtual void OnDestroyWindow() {}  // when it is closed and its animation is over
+
+    void Close() const;
+
+    // The record with which the window was opened. Throws when it was another one, or none.
+    template <class Record> const Record& DataAs() const
+    {
+        if (const auto* record = std::any_cast<Record>(&data))
+            return *record;
+        throw std::invalid_argument("the window was opened without the data that it needs");
+    }
+    bool HasData() const { return data.has_value(); }
+
+private:
+    friend class UICenterMasterManager;
+
+    // The end of the present animation.
+    struct Closing
+    {
+        float end;
+        bool destroy;
+    };
+
+    bool ShowWindow(std::any newData);
+    void CloseWindow(bool destroy);
+    void FinishCloseWindow(bool destroy);
+    void Lock(bool on); // to taps
+
+    UIWindowType _WindowType = UIWindowType::PopUp;
+    UIWindowShowMode _ShowMode = UIWindowShowMode::DoNothing;
+    UIWindowNavigationMode _NavigationMode = UIWindowNavigationMode::IgnoreNavigation;
+    bool _ClearNavigation = false; // nothing that was hidden before comes back
+    bool OpenWindowAnim = true;    // as far as there is a WindowAnimation
+    bool CloseWindowAnim = true;
+
+    WindowID id{};
+    std::any data;
+    std::optional<Closing> closing;
+    float deafUntil = 0;
+    bool isInitialized = false;
+};
+
+} // namespace game

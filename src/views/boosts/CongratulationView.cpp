@@ -1,0 +1,68 @@
+// Celebrates a prop of the shop that has just taken effect: a boost of the income, or a jump over time with what it has
+// brought. It is opened with the data of the cut scene into which each of its buttons leads.
+#include "engine/core/Templates.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "game/boosts/CutSceneViewData.h"
+#include "game/maps/SingletonManager.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/text/SpriteProviderUtil.h"
+#include "ui/Window.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr std::string_view gainColor = "2E9549";
+
+std::string IconOf(CutSceneType type)
+{
+    const bool isSkip = type >= CutSceneType::Skip_1;
+    const auto first = isSkip ? CutSceneType::Skip_1 : CutSceneType::Income_1;
+    return fmt::format("{}_{}", isSkip ? "clock" : "income", static_cast<int>(type) - static_cast<int>(first) + 1);
+}
+
+// What it is and, for a jump over time, what it has brought.
+std::string TextOf(const CutSceneViewData& data)
+{
+    using enum SpriteProviderEnum;
+    if (data.CutSceneType < CutSceneType::Skip_1)
+        return data.DisLabel;
+    const auto cash = "+" + data.CashNumber.ToString();
+    const auto money = SingletonManager::Instance().HasKitchen()
+                           ? SpriteProviderUtil::GetSpriteLabel(cash_t, cash, coin_t, "+" + data.CoinsNumber.ToString())
+                           : SpriteProviderUtil::GetSpriteLabel(cash_t, cash);
+    return fmt::format("{}\n[{}]{}", data.DisLabel, gainColor, money);
+}
+
+class CongratulationView final : public Window
+{
+    engine::Ref<engine::Node> _ClaimBtn;
+    engine::Ref<engine::Sprite> _RewardIcon;
+    engine::Ref<engine::Label> _NameLabel;
+    FIELDS(_ClaimBtn, _RewardIcon, _NameLabel)
+
+    void OnShowWindow() override
+    {
+        const auto& data = DataAs<CutSceneViewData>();
+        SoundManager::Instance().PlayAudioClip(AudioClipType::Reward_PopUp);
+        OnClick(_ClaimBtn, [this] { OnClickClose(); }, {});
+        _RewardIcon->SetSprite(IconOf(data.CutSceneType));
+        LocalizationUtil::SetLabelValue(*_NameLabel, TextOf(data));
+    }
+
+    void OnClickClose() override
+    {
+        Close();
+        SoundManager::Instance().PlayEarnRewardSound();
+        WindowControlUtil::ShowWindow(WindowID::CutSceneView, DataAs<CutSceneViewData>());
+    }
+};
+COMPONENT(CongratulationView)
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,128 @@
+// Celebrates for a moment what the player has just gained: a helper in the kitchen, a speed-up, more income, or time
+// that was skipped. It takes no input and closes itself.
+#include <array>
+
+#include "engine/core/Templates.h"
+#include "engine/motion/Figure.h"
+#include "engine/motion/Tween.h"
+#include "engine/widgets/Label.h"
+#include "foundation/CurrencyType.h"
+#include "game/boosts/CutSceneViewData.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/maps/SingletonManager.h"
+#include "game/money/CurrencyGrants.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/text/SpriteProviderUtil.h"
+#include "ui/ThemeUtil.h"
+#include "ui/Window.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr float duration = 2.3f;
+
+struct Scene
+{
+    std::string_view figure, clip;
+    AudioClipType sound;
+};
+
+// One for each CutSceneType. Clips of the income end with the look of the country.
+constexpr std::array<Scene, 9> scenes{{
+    {"AutoMerge", "animation2", AudioClipType::GetFunction},
+    {"AutoBuy", "animation4", AudioClipType::GetFunction},
+    {"SpeedUp", "animation", AudioClipType::GetFunction},
+    {"Income", "2min_", AudioClipType::IncomeFunction},
+    {"Income", "30min_", AudioClipType::IncomeFunction},
+    {"Income", "2h_", AudioClipType::IncomeFunction},
+    {"Skip", "animation_1h", AudioClipType::SkipFunction},
+    {"Skip", "animation_6h", AudioClipType::SkipFunction},
+    {"Skip", "animation_24h", AudioClipType::SkipFunction},
+}};
+
+class CutSceneView final : public Window
+{
+    engine::Ref<engine::Figure> _SkeletonAnim;
+    engine::Ref<engine::AlphaTween> _TweenAlpha;
+    engine::Ref<engine::Label> _DisLabel, _IncomeDisLabel, _SkipDisLabel, _SkipRewardLabel;
+    engine::Ref<engine::Node> _IncomeDisObj, _IncomeCoinIcon, _SkipDisObj;
+    FIELDS(_SkeletonAnim, _TweenAlpha, _DisLabel, _IncomeDisLabel, _SkipDisLabel, _SkipRewardLabel, _IncomeDisObj,
+           _IncomeCoinIcon, _SkipDisObj)
+
+    std::optional<CurrencyAnimViewData> skipReward;
+
+    void OnShowWindow() override
+    {
+        const auto& data = DataAs<CutSceneViewData>();
+        const auto& scene = scenes.at(static_cast<std::size_t>(data.CutSceneType));
+        std::string clip(scene.clip);
+        if (data.CutSceneType >= CutSceneType::Skip_1)
+        {
+            ShowSkip(data);
+        }
+        else if (data.CutSceneType >= CutSceneType::Income_1)
+        {
+            clip += ThemeUtil::GetSpecialSkeletonAnimIndex();
+            _IncomeDisObj->SetActive(true);
+            _IncomeCoinIcon->SetActive(SingletonManager::Instance().HasKitchen());
+            LocalizationUtil::SetLabelValue(*_IncomeDisLabel, data.DisLabel);
+        }
+        else
+        {
+            _DisLabel->Host().SetActive(true);
+            LocalizationUtil::SetLabelValue(*_DisLabel, data.DisLabel);
+        }
+
+        _TweenAlpha->PlayForward();
+        _SkeletonAnim->SetData(fmt::format("CutScene/{}", scene.figure));
+        _SkeletonAnim->Play(clip, false);
+        SoundManager::Instance().PlayAudioClip(scene.sound);
+        StartRoutine(CloseView(data.CutSceneType));
+    }
+
+    void ShowSkip(const CutSceneViewData& scene)
+    {
+        using enum SpriteProviderEnum;
+        const bool hasCoins = SingletonManager::Instance().HasKitchen();
+        const auto cash = scene.CashNumber.ToString();
+        _SkipDisObj->SetActive(true);
+        LocalizationUtil::SetLabelValue(*_SkipDisLabel, scene.DisLabel);
+        _SkipRewardLabel->SetText(hasCoins ? SpriteProviderUtil::GetSpriteLabel(cash_icon, cash + " ", coin_icon,
+                                                                                scene.CoinsNumber.ToString())
+                                           : SpriteProviderUtil::GetSpriteLabel(cash_icon, cash));
+
+        std::vector<CurrencyRewardModel> reward{{CurrencyType::Cash, scene.CashNumber}};
+        if (hasCoins)
+            reward.push_back({CurrencyType::Coin, scene.CoinsNumber});
+        skipReward = CurrencyGrants::Instance().GrantLater(std::move(reward), duration);
+    }
+
+    engine::Routine CloseView(CutSceneType type)
+    {
+        co_await engine::Seconds{duration};
+        if (skipReward)
+            WindowControlUtil::ShowWindow(WindowID::CurrencyAnimView, *skipReward);
+        Close();
+
+        // The helpers of the kitchen wait until they have been seen.
+        auto& managers = SingletonManager::Instance();
+        if (type == CutSceneType::AutoBuy)
+        {
+            managers.FoodDataManager().AutoBuyFoodController.CanStartToAutoBuy = true;
+        }
+        else if (type == CutSceneType::AutoMerge)
+        {
+            managers.FoodDataManager().AutoMergeController.CanStartToAutoMerge = true;
+            managers.FoodDataManager().CheckAutoMerge();
+        }
+    }
+};
+COMPONENT(CutSceneView)
+
+} // namespace
+
+} // namespace game

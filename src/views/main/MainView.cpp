@@ -1,0 +1,112 @@
+// The screen that stands before the building of a map as long as it is played: its bars and buttons live by themselves.
+// The window does the work behind them. It reports the player's score and asks for the ranking every few minutes, and
+// looks for tutorials that can begin.
+#include "engine/core/Templates.h"
+#include "foundation/TimeManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/events/EventLeaderboardManager.h"
+#include "game/features/Features.h"
+#include "game/leaderboards/LeaderboardManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/maps/SingletonManager.h"
+#include "guide/GuideManager.h"
+#include "services/EventLogger.h"
+#include "ui/Window.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr float rankInterval = 180;
+constexpr int longPause = 60;           // seconds
+constexpr int businessBeforeRating = 5; // of the main map; the player is asked what they think of the game
+
+void GreetCountry()
+{
+    const auto& maps = SceneLevelManager::Instance();
+    if (maps.IsJapanEvent())
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterJapanMap);
+    else if (maps.IsThailandEvent())
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterThailandMap);
+}
+
+// The score goes out first, so that the ranking knows it.
+void UpdateRank(auto& leaderboards)
+{
+    leaderboards.PostUserScore();
+    leaderboards.RequestRank();
+}
+
+// LATER: the kitchen's board, into which the tutorials point.
+class MainView final : public Window
+{
+    std::int64_t pauseTime = 0; // UTC seconds; 0 when there was none since the last frame
+
+    void OnShowWindow() override
+    {
+        StartRoutine(CheckCustomerGuide());
+        StartRoutine(RequestRank());
+        On(MessageName::UnlockAction, [] { OnUnlock(); });
+        EventLeaderboardManager::Instance().QueryEvent();
+        EventLogger::Instance().LogOpenPageEvent("main_view");
+        SoundManager::Instance().InitBGM();
+        GreetCountry();
+    }
+
+    // Bars and buttons have started by then, so that a tutorial finds them.
+    engine::Routine CheckCustomerGuide() const
+    {
+        co_await engine::NextFrame{};
+        GuideManager::Instance().CheckGuide(true);
+    }
+
+    engine::Routine RequestRank() const
+    {
+        while (true)
+        {
+            if (SceneLevelManager::Instance().IsEvent())
+                UpdateRank(EventLeaderboardManager::Instance());
+            else
+                UpdateRank(SingletonManager::Instance().LeaderboardManager());
+            co_await engine::Seconds{rankInterval};
+        }
+    }
+
+    void OnWindowUpdate() override
+    {
+        if (pauseTime > 0 && TimeManager::CurrentUtcSeconds() - std::exchange(pauseTime, 0) > longPause)
+            EventLeaderboardManager::Instance().QueryEvent();
+    }
+
+    // The time of day is first taken anew in the frame after the pause.
+    void OnPause(bool paused) override
+    {
+        if (paused)
+            pauseTime = TimeManager::CurrentUtcSeconds();
+    }
+
+    static void OnUnlock()
+    {
+        const auto& features = Features::Instance();
+        auto& guides = GuideEventListener::Instance();
+        if (features.IsNew(Feature::Collection))
+            guides.SendTrigger(GuideTrigger::OpenBoxBegin);
+        if (features.IsNew(Feature::Event))
+        {
+            EventLeaderboardManager::Instance().QueryEvent();
+            guides.SendTrigger(GuideTrigger::EventStart);
+        }
+        const int business = SingletonManager::Instance().BiDataManager().LastUnlockBiId();
+        if (SceneLevelManager::Instance().IsMainScene() && business == businessBeforeRating &&
+            WindowControlUtil::Exists(WindowID::RateUsView))
+            WindowControlUtil::ShowWindow(WindowID::RateUsView);
+    }
+};
+COMPONENT(MainView)
+
+} // namespace
+
+} // namespace game

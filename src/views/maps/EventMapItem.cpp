@@ -1,0 +1,47 @@
+// The island of the seasonal event: what opens it, and the way to the event's page.
+#include "engine/core/Templates.h"
+#include "game/features/Features.h"
+#include "game/maps/SceneLevelManager.h"
+#include "ui/ButtonUtil.h"
+#include "ui/Item.h"
+#include "ui/LocalizationUtil.h"
+#include "views/common/PageUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+class EventMapItem final : public Item
+{
+    engine::Ref<engine::Node> _MapBtn, _GoBtn, _LockObj;
+    engine::Ref<engine::Label> _UnlockLabel;
+    FIELDS(_MapBtn, _GoBtn, _LockObj, _UnlockLabel)
+
+    void OnItemInit() override
+    {
+        const auto& features = Features::Instance();
+        const bool isUnlocked = features.IsOpen(Feature::Event);
+        if (features.IsOffered(Feature::Event))
+        {
+            for (const auto& button : {_MapBtn, _GoBtn})
+                OnClick(button, [] { PageUtil::Show(WindowID::EventView); });
+        }
+        ButtonUtil::SetSpriteState(*_MapBtn, isUnlocked);
+        _GoBtn->SetActive(features.IsOffered(Feature::Event) && !SceneLevelManager::Instance().IsEvent());
+        _LockObj->SetActive(!isUnlocked);
+        ShowOpening();
+        On(MessageName::LanguageChange, [this] { ShowOpening(); });
+    }
+
+    void ShowOpening() const
+    {
+        LocalizationUtil::SetLabel(*_UnlockLabel, std::to_string(Features::Instance().OpeningBusiness(Feature::Event)));
+    }
+};
+COMPONENT(EventMapItem)
+
+} // namespace
+
+} // namespace game

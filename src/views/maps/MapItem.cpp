@@ -1,0 +1,72 @@
+#include "views/maps/MapItem.h"
+
+#include "engine/core/Templates.h"
+#include "foundation/TimeUtil.h"
+#include "game/features/GameStateManager.h"
+#include "game/leaderboards/LeaderboardManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/maps/SingletonManager.h"
+#include "game/rewards/OfflineManager.h"
+#include "ui/ButtonUtil.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/ThemeUtil.h"
+
+namespace game
+{
+
+COMPONENT(MapItem)
+
+void MapItem::OnItemInit()
+{
+    const auto& state = GameStateManager::Instance();
+    const bool isCurrent = _SceneId == SceneLevelManager::Instance().CurrentSceneId();
+    const bool isUnlocked = state.MapUnlock(_SceneId);
+    ThemeUtil::SetCountryIcon(*_CountryIcon, _SceneId);
+    _LockObj->SetActive(!isUnlocked);
+    _UnLockingObj->SetActive(state.MapIsUnlocking(_SceneId));
+    _RankObj->SetActive(isUnlocked);
+    _GoBtn->SetActive(isUnlocked && !isCurrent);
+    _PositionSpr->SetEnabled(isCurrent);
+    if (isCurrent)
+        _TweenPosition->PlayForward();
+    if (!isUnlocked)
+    {
+        ShowLocked();
+        return On(MessageName::LanguageChange, [this] { ShowLocked(); });
+    }
+    ShowUnlocked(isCurrent);
+    On(MessageName::LeaderboardRefresh, [this] { UpdateRankLabel(); });
+    for (const auto& button : {_MapBtn, _GoBtn})
+        OnClick(button, [this] { SceneLevelManager::Instance().SwitchScenes(_SceneId); });
+}
+
+void MapItem::ShowLocked() const
+{
+    const auto opening = GameStateManager::Instance().MapUnlockBi(_SceneId);
+    LocalizationUtil::SetLabel(*_UnlockLabel, std::to_string(opening.BiId));
+    ThemeUtil::SetCountryIcon(*_UnlockCountryIcon, opening.Scene);
+    ButtonUtil::SetSpriteState(*_MapBtn, false);
+}
+
+void MapItem::ShowUnlocked(bool isCurrent) const
+{
+    auto& managers = SingletonManager::Instance();
+    managers.LeaderboardManager(_SceneId).RequestRank();
+    UpdateRankLabel();
+
+    const auto earned = isCurrent ? std::nullopt : managers.OfflineManager(_SceneId).GetOfflineDataModel();
+    _OfflineObj->SetActive(earned.has_value());
+    if (!earned)
+        return;
+    ThemeUtil::SetSpriteFromSceneTheme(*_CashIcon, _SceneId);
+    _OfflineTimeLabel->SetText(TimeUtil::GetTimeStrFromSeconds(static_cast<double>(earned->OfflineTime)));
+    _OfflineIncomeLabel->SetText(earned->CashNumber.ToString());
+}
+
+void MapItem::UpdateRankLabel() const
+{
+    const auto* rank = SingletonManager::Instance().LeaderboardManager(_SceneId).CashLeaderboardInfo();
+    _RankLabel->SetText(rank ? std::to_string(rank->Rank) : "--");
+}
+
+} // namespace game

@@ -1,0 +1,47 @@
+// The world: an island for each map, on a sea that the player draws up and down.
+#include <algorithm>
+
+#include "engine/core/Templates.h"
+#include "engine/widgets/ScrollView.h"
+#include "game/maps/SceneLevelManager.h"
+#include "services/EventLogger.h"
+#include "ui/Window.h"
+#include "views/maps/MapItem.h"
+
+namespace game
+{
+
+namespace
+{
+
+class MapView final : public Window
+{
+    engine::Ref<engine::ScrollView> _ScrollView;
+    engine::Ref<engine::Widget> _Sea; // as large as the world
+    FIELDS(_ScrollView, _Sea)
+
+    void OnShowWindow() override
+    {
+        for (const auto* island : Host().AllInChildren<MapItem>())
+        {
+            if (island->Map() == SceneLevelManager::Instance().CurrentSceneId())
+                ShowPlace(island->Host());
+        }
+        EventLogger::Instance().LogOpenPageEvent("map_view");
+    }
+
+    // In the middle, as far as the sea reaches.
+    void ShowPlace(const engine::Node& island) const
+    {
+        const auto& view = _ScrollView->Host();
+        const auto window = _ScrollView->Panel().Window();
+        const auto sea = (view.WorldMatrix().Inverse() * _Sea->Host().WorldMatrix()).Bounds(_Sea->Area());
+        const float way = (window.top + window.bottom) / 2 - view.ToLocal(island.WorldPosition()).y;
+        _ScrollView->MoveRelative({0, std::clamp(way, window.top - sea.top, window.bottom - sea.bottom), 0});
+    }
+};
+COMPONENT(MapView)
+
+} // namespace
+
+} // namespace game

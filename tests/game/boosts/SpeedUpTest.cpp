@@ -1,0 +1,85 @@
+// Speed-ups, and what the player may use for free each day.
+#include "config/CsvConfigManager.h"
+#include "game/boosts/SpeedUpManager.h"
+#include "game/Game.h"
+
+namespace game
+{
+
+namespace
+{
+
+class SpeedUpTest : public GameTest
+{
+protected:
+    void Wait(std::int64_t seconds) { SetTime(TimeManager::CurrentUtcSeconds() + seconds); }
+    SpeedUpManager& SpeedUp() { return managers.SpeedUpManager(); }
+
+    const SpeedUpConfig& config = CsvConfigManager::Instance().CommonConfig().SpeedUpConfig;
+    Announcements announced{{MessageName::SpeedUpStateChange, MessageName::SpeedUpTimeChange}};
+    using Names = std::vector<MessageName>;
+    const Names changes{MessageName::SpeedUpStateChange, MessageName::SpeedUpTimeChange};
+};
+
+TEST_F(SpeedUpTest, RunsForItsTime)
+{
+    EXPECT_EQ(SpeedUp().Factor(4), 1);
+    SpeedUp().AddSpeedUpTime(false);
+    EXPECT_EQ(announced.Take(), changes);
+    EXPECT_EQ(SpeedUp().CountDown(), config.OnceAddTime);
+    EXPECT_EQ(SpeedUp().Factor(4), 0.25f);
+
+    for (int i = 0; i < 100; ++i)
+        SpeedUp().AddSpeedUpTime(false);
+    EXPECT_EQ(SpeedUp().CountDown(), config.MaxTime);
+    announced.Take();
+
+    Wait(config.MaxTime); // it ends by itself
+    EXPECT_FALSE(SpeedUp().InSpeedUp());
+    EXPECT_EQ(announced.Take(), changes);
+    Wait(1);
+    EXPECT_EQ(announced.Take(), Names());
+}
+
+TEST_F(SpeedUpTest, RunsOnWhileThePlayerIsAway)
+{
+    SpeedUp().AddSpeedUpTime(false);
+    Wait(100);
+    Reload();
+    EXPECT_EQ(SpeedUp().CountDown(), config.OnceAddTime - 100);
+
+    Wait(-86400); // the clock was set back
+    Reload();
+    EXPECT_EQ(SpeedUp().CountDown(), config.OnceAddTime);
+    Wait(config.OnceAddTime);
+    Reload();
+    EXPECT_EQ(SpeedUp().CountDown(), 0);
+}
+
+TEST_F(SpeedUpTest, CountsFreeUsesByTheDay)
+{
+    auto& free = FreeTimesManager::Instance();
+    const auto type = FreeTimesType::SpeedUp;
+    for (int i = 0; i < config.FreeSpeedUpMaxNumOneDay; ++i)
+    {
+        EXPECT_TRUE(free.HasFreeTimes(type));
+        SpeedUp().AddSpeedUpTime(true);
+    }
+    SpeedUp().AddSpeedUpTime(false);
+    EXPECT_TRUE(free.ReachMaxNum(type));
+    EXPECT_EQ(free.TodayFreeFrequency(type), 0);
+    EXPECT_TRUE(free.HasFreeTimes(FreeTimesType::DeBox));
+    Reload();
+    EXPECT_TRUE(free.ReachMaxNum(type));
+
+    EXPECT_EQ(free.FreeCountDown(), 6400);
+    Wait(6399);
+    EXPECT_TRUE(free.ReachMaxNum(type));
+    Wait(1);
+    EXPECT_EQ(free.TodayUseTimes(type), 0);
+    EXPECT_EQ(free.FreeCountDown(), 86400);
+}
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,106 @@
+// Mascots: their cards and levels, the maps on which they stand, and what they do there.
+#include "game/collections/MascotManager.h"
+
+#include "game/building/BusinessDataManager.h"
+#include "game/Game.h"
+
+namespace game
+{
+
+namespace
+{
+
+// As the table has them: the first three work on the businesses, the hall and the elevator.
+constexpr auto cat = "501", dog = "502", rabbit = "503", fox = "504", unicorn = "507", elephant = "508";
+
+class MascotManagerTest : public GameTest
+{
+protected:
+    MascotManager& mascots = MascotManager::Instance();
+};
+
+TEST_F(MascotManagerTest, StandOnTheFirstFreeMap)
+{
+    EXPECT_EQ(mascots.GetSortedMascotIds(),
+              (std::vector<std::string>{"509", "508", "507", "506", "505", "504", "503", "502", "501"}));
+    Announcements announced({MessageName::UnlockMascot, MessageName::MascotEquipStateChange, MessageName::AddMascot});
+    mascots.AddMascot(cat, 1);
+    EXPECT_EQ(announced.Take(),
+              (std::vector{MessageName::MascotEquipStateChange, MessageName::UnlockMascot, MessageName::AddMascot}));
+    EXPECT_TRUE(mascots.GetMascotSaveModel(cat).IsEquipped(SceneId::Main));
+    EXPECT_FALSE(mascots.ShowReddot(""));
+
+    mascots.AddMascot(unicorn, 1); // no other map is open
+    EXPECT_FALSE(mascots.GetMascotSaveModel(unicorn).IsEquipped());
+    EXPECT_TRUE(mascots.ShowReddot("") && mascots.ShowReddot(cat)); // it is the better one
+    EXPECT_EQ(mascots.GetSortedMascotIds()[0], cat);
+    EXPECT_EQ(mascots.GetSortedMascotIds()[1], unicorn);
+
+    mascots.EquipMascot(unicorn);
+    mascots.EquipMascot(dog); // whom the player does not have
+    Reload();
+    EXPECT_EQ(mascots.EquippedMascotModel()->Id, unicorn);
+    EXPECT_FALSE(mascots.GetMascotSaveModel(cat).IsEquipped());
+    mascots.EquipMascot(unicorn, SceneId::Scene2);
+    EXPECT_FALSE(mascots.EquippedMascotModel());
+    mascots.UnequipMascot(unicorn);
+    EXPECT_FALSE(mascots.EquippedMascotModel(SceneId::Scene2));
+}
+
+TEST_F(MascotManagerTest, WorkOnTheirPlaceOfTheMap)
+{
+    using enum BusinessType;
+    const auto effects = [&]
+    {
+        return std::array{mascots.GetEffectValue(SceneId::Main, Bi_7), mascots.GetEffectValue(SceneId::Main, Hall),
+                          mascots.GetEffectValue(SceneId::Main, Elevator)};
+    };
+    EXPECT_EQ(effects(), (std::array{1.0f, 0.0f, 0.0f}));
+    int place = 0;
+    for (const auto* id : {cat, dog, rabbit})
+    {
+        mascots.AddMascot(id, 1);
+        mascots.EquipMascot(id, SceneId::Main);
+        std::array expected{1.0f, 0.0f, 0.0f};
+        expected.at(static_cast<std::size_t>(place++)) += mascots.GetConfigDataModel(id, 1).EffectValue;
+        EXPECT_EQ(effects(), expected) << id;
+    }
+    EXPECT_EQ(mascots.GetEffectValue(SceneId::Scene2, Bi_7), 1);
+    EXPECT_EQ(mascots.GetEffectString(fox, 0), mascots.GetEffectString(fox)); // the first level, before there is one
+}
+
+TEST_F(MascotManagerTest, TurnCardsIntoUniversalOnesAtTheTop)
+{
+    mascots.AddMascot(fox, 10'000);
+    int spare = 10'000;
+    while (!mascots.LevelReachMax(fox))
+    {
+        EXPECT_TRUE(mascots.CanLevelUp(fox));
+        mascots.LevelUp(fox);
+        spare -= mascots.GetConfigDataModel(fox, mascots.GetMascotSaveModel(fox).Level).CostCoNum;
+    }
+    EXPECT_EQ(mascots.GetMascotSaveModel(fox).Level, 5);
+    EXPECT_EQ(mascots.GetMascotSaveModel(fox).Num, 0);
+    EXPECT_EQ(mascots.UniversalMascotNum(), mascots.GetSingleToUniversalNum(fox, spare));
+    mascots.AddMascot(fox, 1);
+    EXPECT_EQ(mascots.UniversalMascotNum(), mascots.GetSingleToUniversalNum(fox, spare + 1));
+
+    const int before = mascots.UniversalMascotNum();
+    mascots.ExchangeUniversalCardToSingle(elephant, 2);
+    EXPECT_EQ(mascots.UniversalMascotNum(), before - mascots.GetUniversalToSingleNeed(elephant, 2));
+}
+
+TEST_F(MascotManagerTest, AnswerForNobody)
+{
+    mascots.AddMascot("7", 1);
+    mascots.LevelUp("7");
+    mascots.EquipMascot("7");
+    mascots.UnequipMascot("7");
+    EXPECT_TRUE(!mascots.IsUnlock("7") && mascots.LevelReachMax("7") && !mascots.CanLevelUp("7"));
+    EXPECT_EQ(mascots.GetEffectString("7"), "x1");
+    EXPECT_EQ(mascots.GetUniversalToSingleNeed("7", 3), 0);
+}
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,86 @@
+// The event map: whose business and look each floor has, and the player's choice.
+#include "game/events/EventDataManager.h"
+
+#include "game/building/BusinessDataManager.h"
+#include "game/Game.h"
+#include "ui/ThemedBusiness.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum BusinessType;
+
+class EventDataManagerTest : public GameTest
+{
+protected:
+    EventDataManager& events = EventDataManager::Instance();
+    EventBusinessManager& chosen = events.EventBusinessManager();
+};
+
+TEST_F(EventDataManagerTest, SaysWhatAFloorShows)
+{
+    chosen.AddBusiness(SceneId::Main, 17, 3);
+    struct Case
+    {
+        SceneId map;
+        BusinessType floor;
+        SceneId theme;
+        BusinessType business;
+    };
+    for (const auto& [map, floor, theme, business] : {Case{SceneId::Event2, Bi_3, SceneId::Main, Bi_17},
+                                                      {SceneId::Event2, Bi_4, SceneId::Scene2, Bi_4},
+                                                      {SceneId::Event2, Hall, SceneId::Scene2, Hall},
+                                                      {SceneId::Event3, Elevator, SceneId::Scene3, Elevator},
+                                                      {SceneId::Scene4, Bi_3, SceneId::Scene4, Bi_3}})
+    {
+        Enter(map);
+        EXPECT_EQ(events.GetThemeId(floor), theme);
+        EXPECT_EQ(events.GetBusinessType(floor), business);
+        EXPECT_EQ(ThemedBusiness(floor).Theme, theme);
+        EXPECT_EQ(ThemedBusiness(floor).Type, business);
+    }
+}
+
+TEST_F(EventDataManagerTest, KeepsTheChoice)
+{
+    chosen.AddBusiness(SceneId::Scene2, 7, 5);
+    chosen.AddBusiness(SceneId::Main, 5, 3);
+    chosen.AddBusiness(SceneId::Main, 6, 5);
+    const auto* text = R"({"5":{"BiId":6,"BiSceneId":1,"Pos":5},"3":{"BiId":5,"BiSceneId":1,"Pos":3}})";
+    EXPECT_EQ(saved.EventBusinessSaveDic.Get(), text);
+    EXPECT_FALSE(chosen.ContainsBusiness(SceneId::Scene2, 5));
+    Reload();
+
+    Announcements announced(
+        {MessageName::MoveBusiness, MessageName::RemoveBusiness, MessageName::SameThemeBusinessNumChange});
+    chosen.MoveBusiness(3, 5); // taken
+    chosen.MoveBusiness(3, 7);
+    EXPECT_EQ(announced.Take(), std::vector{MessageName::MoveBusiness});
+    EXPECT_TRUE(!chosen.EventBusinessModel(3) && chosen.EventBusinessModel(7)->BiId == 5);
+    chosen.RemoveBusiness(SceneId::Main, 5);
+    EXPECT_EQ(announced.Take(), (std::vector{MessageName::RemoveBusiness, MessageName::SameThemeBusinessNumChange}));
+    events.ResetData();
+    EXPECT_EQ(saved.EventBusinessSaveDic.Get(), "{}");
+}
+
+TEST_F(EventDataManagerTest, ChoosesTheHighestBusinesses)
+{
+    for (const int top : {6, 23})
+    {
+        for (int business = 2; business <= top; ++business)
+            managers.BiDataManager().UnlockBi(business);
+        EXPECT_EQ(chosen.SelectedAllBI(), top == 23);
+        events.SelectedAll();
+        EXPECT_TRUE(chosen.SelectedAllBI());
+        EXPECT_EQ(chosen.EventBusinessModel(1)->BiId, std::max(top, 10) - 9);
+        EXPECT_EQ(chosen.EventBusinessModel(10)->BiId, std::max(top, 10));
+    }
+    EXPECT_EQ(chosen.EventProfitModels().size(), 3u);
+}
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,64 @@
+// Which features and maps are open.
+#include "config/CsvConfigManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/features/Features.h"
+#include "game/Game.h"
+
+namespace game
+{
+
+namespace
+{
+
+class UnlocksTest : public GameTest
+{
+protected:
+    void OpenUpTo(int business)
+    {
+        for (int next = 2; next <= business; ++next)
+            managers.BiDataManager().UnlockBi(next);
+    }
+
+    const Features& features = Features::Instance();
+    const UnlockConfig& config = CsvConfigManager::Instance().CommonConfig().UnlockConfig;
+};
+
+TEST_F(UnlocksTest, FeaturesOpenWithTheirBusiness)
+{
+    ASSERT_EQ(config.Skip.Scene, SceneId::Main);
+    OpenUpTo(config.Skip.BiId - 1);
+    EXPECT_FALSE(features.IsOpen(Feature::Skip));
+    managers.BiDataManager().UnlockBi(config.Skip.BiId);
+    EXPECT_TRUE(features.IsOpen(Feature::Skip) && features.IsNew(Feature::Skip));
+    managers.BiDataManager().UnlockBi(config.Skip.BiId + 1);
+    EXPECT_TRUE(features.IsOpen(Feature::Skip));
+    EXPECT_FALSE(features.IsNew(Feature::Skip));
+    EXPECT_FALSE(features.IsOpen(Feature::Event) || features.IsOpen(Feature::LimitOffer));
+
+    Enter(SceneId::Scene2); // where only the first business is open
+    EXPECT_TRUE(features.IsOpen(Feature::Spin) && features.IsOpen(Feature::LimitOffer));
+    EXPECT_FALSE(features.IsNew(Feature::Spin));
+    EXPECT_FALSE(features.IsOpen(Feature::Event)); // asks for the main map's businesses wherever it is asked
+}
+
+TEST_F(UnlocksTest, MapsOpenOneAfterTheOther)
+{
+    const auto& state = GameStateManager::Instance();
+    const auto open = [&](int map) { return state.MapUnlock(static_cast<SceneId>(map)); };
+    EXPECT_TRUE(open(1));
+    for (int map = 2; map <= 4; ++map)
+    {
+        EXPECT_FALSE(open(map));
+        OpenUpTo(state.MapUnlockBi(static_cast<SceneId>(map)).BiId);
+        EXPECT_TRUE(open(map)) << map;
+        EXPECT_TRUE(state.UnlockingMap());
+        state.SetEntered(static_cast<SceneId>(map));
+        EXPECT_FALSE(state.UnlockingMap());
+        Enter(static_cast<SceneId>(map));
+    }
+    EXPECT_FALSE(open(101));
+}
+
+} // namespace
+
+} // namespace game
