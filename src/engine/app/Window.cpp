@@ -8,10 +8,12 @@
 #include <memory>
 #include <optional>
 #include <string_view>
+#include <utility>
 
 #include <fmt/format.h>
 #include <SDL.h>
 
+#include "engine/app/FramePace.h"
 #include "engine/app/Session.h"
 #include "engine/core/World.h"
 #include "engine/draw/Graphics.h"
@@ -25,7 +27,12 @@ namespace
 {
 
 constexpr float longestFrame = 0.25f; // a stalled machine doesn't make the game jump
-constexpr std::uint32_t frameMilliseconds = 16;
+constexpr int usualRate = 60;         // refreshes a second of a screen that doesn't tell
+
+float Seconds(std::uint64_t ticks)
+{
+    return static_cast<float>(ticks) / static_cast<float>(SDL_GetPerformanceFrequency());
+}
 
 Key KeyOf(SDL_Keycode code)
 {
@@ -62,23 +69,20 @@ public:
 
     void Run()
     {
-        ShowFrame(frameMilliseconds / 1000.0f);
+        ShowFrame(1.0f / usualRate);
         Audio::Instance().Open(); // the player sees something before that
         auto last = SDL_GetPerformanceCounter();
         while (!over)
         {
             HandleEvents();
             const auto now = SDL_GetPerformanceCounter();
-            const auto passed = static_cast<float>(now - last) / static_cast<float>(SDL_GetPerformanceFrequency());
-            last = now;
+            const auto passed = Seconds(now - std::exchange(last, now));
             if (over || hidden)
                 continue;
-            const auto began = SDL_GetTicks();
             ShowFrame(std::min(passed, longestFrame));
             KeepKeyboard();
-            const auto spent = SDL_GetTicks() - began;
-            if (spent < frameMilliseconds / 2) // the screen did not make us wait
-                SDL_Delay(frameMilliseconds - spent);
+            const auto rest = RestAfterFrame(Seconds(SDL_GetPerformanceCounter() - now), RefreshRate());
+            SDL_Delay(static_cast<std::uint32_t>(rest * 1000));
         }
         session->Quit();
     }
@@ -98,6 +102,14 @@ private:
                           }
                           graphics->Draw(picture);
                       });
+    }
+
+    // The window may have been moved to another screen.
+    int RefreshRate() const
+    {
+        SDL_DisplayMode mode{};
+        SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(&window), &mode);
+        return mode.refresh_rate > 0 ? mode.refresh_rate : usualRate;
     }
 
     // A window may have changed it since the last frame.
