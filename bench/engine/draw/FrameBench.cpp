@@ -1,5 +1,6 @@
 // A whole frame of a building fuller than any in the game, beside what the same picture costs when nothing but SDL
-// draws it. Wanted: at most one and a half times as long, at most 40 draw calls, no allocation.
+// draws it. Wanted: at most a millisecond more, at most 40 draw calls, no allocation. With GALLIUM_NOOP=1 the software
+// driver draws nothing, and what the program does itself is left.
 #include <benchmark/benchmark.h>
 #include <SDL.h>
 
@@ -74,6 +75,15 @@ void Fill(Node& root)
     }
 }
 
+// A driver may go on drawing after the call, so it is waited for.
+void Draw(DrawList& list)
+{
+    Output().Draw(list);
+    static const auto finish = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"));
+    if (finish && SDL_GL_GetCurrentContext())
+        finish();
+}
+
 void PassFrame(DrawList& list)
 {
     auto& world = World::Instance();
@@ -92,7 +102,7 @@ DrawList& Building()
             PassFrame(list);
             World::Instance().EndFrame();
         }
-        Output().Draw(list);
+        Draw(list);
     }
     return list;
 }
@@ -101,7 +111,7 @@ void BareDrawing(benchmark::State& state)
 {
     auto& list = Building();
     for (auto _ : state)
-        Output().Draw(list);
+        Draw(list);
 }
 BENCHMARK(BareDrawing)->Unit(benchmark::kMicrosecond)->UseRealTime();
 
@@ -112,7 +122,7 @@ void WholeFrame(benchmark::State& state)
     for (auto _ : state)
     {
         PassFrame(list);
-        Output().Draw(list);
+        Draw(list);
         World::Instance().EndFrame();
     }
     const auto made = static_cast<double>(AllocationCount() - before);
