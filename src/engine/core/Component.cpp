@@ -5,11 +5,6 @@
 namespace engine
 {
 
-bool Component::IsActive() const
-{
-    return enabled && !IsDestroyed() && host->ActiveInHierarchy();
-}
-
 bool Component::IsDestroyed() const
 {
     return destroyed || host->IsDestroyed();
@@ -20,6 +15,7 @@ void Component::Destroy()
     if (destroyed)
         return;
     destroyed = true;
+    awake = false;
     StopAllRoutines();
     World::Instance().componentsToFree.emplace_back(this);
 }

@@ -35,7 +35,7 @@ public:
     bool Enabled() const { return enabled; }
     void SetEnabled(bool on) { enabled = on; }
     bool Overrides(Hook hook) const { return hooks & static_cast<std::uint8_t>(hook); }
-    bool IsActive() const; // enabled, on a node that is active with all its parents
+    bool IsActive() const { return enabled && awake; } // enabled, on a node that is active with all its parents
 
     // Takes effect at the end of the frame.
     void Destroy();
@@ -72,6 +72,7 @@ private:
     Node* host = nullptr;
     std::uint8_t hooks = 0;
     bool enabled = true;
+    bool awake = false; // the node is active, and nothing is destroyed; kept, since every frame asks for it
     bool created = false;
     bool started = false;
     bool destroyed = false;

@@ -47,6 +47,8 @@ void Node::RefreshActive()
 void Node::SwitchOn()
 {
     active = true;
+    for (const auto& component : components)
+        component->awake = !component->IsDestroyed();
     const auto present = components.size(); // what they add wakes up by itself
     for (std::size_t i = 0; active && i < present; ++i)
         Awaken(*components[i]);
@@ -57,6 +59,8 @@ void Node::SwitchOn()
 void Node::SwitchOff()
 {
     active = false;
+    for (const auto& component : components)
+        component->awake = false;
     for (std::size_t i = 0; i < components.size(); ++i)
     {
         auto& component = *components[i];
@@ -108,7 +112,10 @@ void Node::MarkDestroyed()
 {
     destroyed = true;
     for (const auto& component : components)
+    {
+        component->awake = false;
         component->StopAllRoutines();
+    }
     for (const auto& child : children)
         child->MarkDestroyed();
 }
@@ -245,6 +252,7 @@ Component& Node::Add(std::unique_ptr<Component> component, std::uint8_t hooks)
     auto& added = *components.emplace_back(std::move(component));
     added.host = this;
     added.hooks = hooks;
+    added.awake = active && !destroyed;
     if (active)
         Awaken(added);
     return added;

@@ -9,7 +9,8 @@ namespace engine
 inline float Between(float low, float high)
 {
     static std::minstd_rand source;
-    return low + (high - low) * std::generate_canonical<float, 24>(source);
+    // 24 bits fill a float; the library's own way takes logarithms.
+    return low + (high - low) * static_cast<float>(source() >> 7) * 0x1p-24f;
 }
 
 } // namespace engine

@@ -62,6 +62,29 @@ TEST_F(Scene, HooksComeInOrderAndOnlyToActiveNodes)
     EXPECT_EQ(Diary::Take(), (Hooks{"parent.update", "child.disable", "child.destroy"}));
 }
 
+TEST_F(Scene, AComponentIsActiveWhileNothingAboveItIsOff)
+{
+    auto& parent = world.Root().AddChild("parent");
+    auto& node = parent.AddChild("node");
+    auto& component = node.Add<Diary>();
+    EXPECT_TRUE(component.IsActive());
+    parent.SetActive(false);
+    EXPECT_FALSE(component.IsActive());
+    EXPECT_FALSE(node.Add<Diary>().IsActive());
+    parent.SetActive(true);
+    EXPECT_TRUE(component.IsActive());
+    component.SetEnabled(false);
+    EXPECT_FALSE(component.IsActive());
+    component.SetEnabled(true);
+    node.Components()[1]->Destroy();
+    EXPECT_FALSE(node.Components()[1]->IsActive());
+    parent.Destroy();
+    EXPECT_FALSE(component.IsActive());
+    EXPECT_FALSE(node.AddChild("late").Add<Diary>().IsActive());
+    Frames(1);
+    Diary::Take();
+}
+
 TEST_F(Scene, WhatNeverStartedIsStillDestroyedAndWhatWasNeverOnIsNot)
 {
     world.Root().AddChild("short").Add<Diary>();
