@@ -18,6 +18,7 @@
 #include "engine/widgets/Stretch.h"
 #include "engine/widgets/WrapList.h"
 #include "foundation/ResourceUtil.h"
+#include "ui/LocalLanguageSelection.h"
 #include "ui/text/SpriteProvider.h"
 #include "ui/WindowAnimation.h"
 
@@ -141,8 +142,6 @@ void AddMotion(engine::Node& sheet)
     Add("Motion", sheet);
 }
 
-constexpr std::array sheets{AddWindow, AddPage, AddKit, AddWidgets, AddMotion, AddLanguages};
-
 engine::Node& AddSheet(engine::Node& list)
 {
     auto& sheet = list.AddChild("Sheet");
@@ -156,9 +155,7 @@ engine::Node& AddSheet(engine::Node& list)
     return sheet;
 }
 
-} // namespace
-
-void Show()
+engine::Node& AddSheets()
 {
     engine::LabelDefaults::Instance().symbols = game::DefaultSpriteProvider();
     auto& top = engine::World::Instance().Root().AddChild("Gallery");
@@ -168,13 +165,32 @@ void Show()
     list.Add<engine::Stretch>();
     list.Add<engine::ScrollView>();
     list.Add<SheetList>();
-    for (const auto fill : sheets)
+    return list;
+}
+
+} // namespace
+
+void Show()
+{
+    auto& list = AddSheets();
+    for (const auto fill : {AddWindow, AddPage, AddKit, AddWidgets, AddMotion, AddLanguages})
         fill(AddSheet(list));
+}
+
+void ShowTemplate(const std::filesystem::path& file)
+{
+    game::LocalLanguageSelection::InitLanguage();
+    auto& sheet = AddSheet(AddSheets());
+    sheet.Get<engine::Panel>()->SetDepth(-100); // below all panels of the template
+    AddBuilding(sheet);
+    auto& templates = engine::Templates::Instance();
+    templates.LeaveOutUnknown(true);
+    templates.Instantiate(std::filesystem::absolute(file).replace_extension().string(), sheet);
 }
 
 int SheetCount()
 {
-    return static_cast<int>(sheets.size());
+    return engine::World::Instance().FindComponent<SheetList>()->Host().ChildCount();
 }
 
 void TurnTo(int sheet)

@@ -1,7 +1,10 @@
-// The gallery in a window, or as one picture with all of its sheets side by side.
+// The gallery in a window, or as one picture with all of its sheets side by side; or a single template, so that a
+// screen can be judged by eye before it has code.
 #include <algorithm>
 #include <cstdlib>
-#include <optional>
+#include <deque>
+#include <filesystem>
+#include <set>
 #include <stdexcept>
 #include <string_view>
 #include <vector>
@@ -13,25 +16,73 @@
 #include "engine/core/Text.h"
 #include "engine/core/World.h"
 #include "engine/draw/Graphics.h"
+#include "engine/services/Content.h"
 #include "Gallery.h"
 
 namespace
 {
 
-constexpr std::string_view usage = "usage: gallery [--shot PICTURE.png [WIDTH HEIGHT]]\n";
+constexpr std::string_view usage =
+    R"(usage: gallery [--template FILE.xml] [--content FOLDER] [--shot PICTURE.png [WIDTH HEIGHT]]
+  --template  shows this template alone, in front of a building; what doesn't exist yet is named and left out
+  --content   a folder that "bake" has made, in place of the game's own
+  --shot      writes a picture instead of opening a window; ends with 1 when something is missing in it
+)";
 
-std::optional<int> Pixels(std::string_view text)
+struct Options
+{
+    std::function<void()> show = gallery::Show;
+    std::string picture; // none: a window
+    int width = 1080, height = 1920;
+};
+
+int Pixels(std::string_view text)
 {
     const auto value = engine::ParseNumber<int>(text);
-    return value && *value > 0 && *value <= 4000 ? value : std::nullopt;
+    if (!value || *value < 1 || *value > 4000)
+        throw std::invalid_argument(fmt::format("'{}' is no size of a picture", text));
+    return *value;
 }
 
-void Shoot(const char* file, int width, int height)
+Options Read(std::deque<std::string> words)
 {
+    Options options;
+    const auto next = [&words]
+    {
+        if (words.empty())
+            throw std::invalid_argument("something is missing");
+        const auto word = words.front();
+        words.pop_front();
+        return word;
+    };
+    while (!words.empty())
+    {
+        const auto option = next();
+        if (option == "--template")
+            options.show = [file = next()] { gallery::ShowTemplate(file); };
+        else if (option == "--content")
+            engine::Content::Instance().SetRoot(std::filesystem::absolute(next()));
+        else if (option == "--shot")
+            options.picture = next();
+        else
+            throw std::invalid_argument(fmt::format("'{}' is no option", option));
+        if (option == "--shot" && !words.empty() && !words.front().starts_with("--"))
+        {
+            options.width = Pixels(next());
+            options.height = Pixels(next());
+        }
+    }
+    return options;
+}
+
+void Shoot(const Options& options)
+{
+    const auto [show, file, width, height] = options;
     auto& screen = engine::Screen::Current();
     screen.width = width;
     screen.height = height;
-    engine::Session session(gallery::Show);
+    engine::Session session([] {});
+    show();
     engine::Graphics graphics(width, height);
     const int count = gallery::SheetCount();
     const engine::Graphics::Picture all(
@@ -48,7 +99,7 @@ void Shoot(const char* file, int width, int height)
         SDL_SetSurfaceBlendMode(picture.get(), SDL_BLENDMODE_NONE);
         SDL_BlitSurface(picture.get(), nullptr, all.get(), &place);
     }
-    if (!all || IMG_SavePNG(all.get(), file) != 0)
+    if (!all || IMG_SavePNG(all.get(), file.c_str()) != 0)
         throw std::runtime_error(fmt::format("{} cannot be written: {}", file, SDL_GetError()));
 }
 
@@ -56,25 +107,29 @@ void Shoot(const char* file, int width, int height)
 
 int main(int argc, char** argv)
 {
-    const std::vector<std::string_view> options(argv + 1, argv + argc);
-    if (options.empty())
-        return engine::RunInWindow({.title = "Gallery", .withoutScreen = std::string(usage)}, gallery::Show);
-
-    const auto width = options.size() == 4 ? Pixels(options[2]) : 1080;
-    const auto height = options.size() == 4 ? Pixels(options[3]) : 1920;
-    if (options[0] != "--shot" || (options.size() != 2 && options.size() != 4) || !width || !height)
+    Options options;
+    try
     {
-        fmt::print(stderr, "{}", usage);
+        options = Read({argv + 1, argv + argc});
+    }
+    catch (const std::exception& fault)
+    {
+        fmt::print(stderr, "{}\n{}", fault.what(), usage);
         return EXIT_FAILURE;
     }
+    if (options.picture.empty())
+        return engine::RunInWindow({.title = "Gallery", .withoutScreen = std::string(usage)}, options.show);
+
     // Whatever is missing was logged.
     bool complete = true;
+    std::set<std::string, std::less<>> told;
     engine::SetLogListener(
-        [&complete](engine::LogLevel level, std::string_view line)
+        [&](engine::LogLevel level, std::string_view line)
         {
             complete = complete && level != engine::LogLevel::Error;
-            fmt::print(stderr, "{}\n", line);
+            if (told.emplace(line).second)
+                fmt::print(stderr, "{}\n", line);
         });
-    const bool drawn = engine::Contain("gallery", "drawing", [&] { Shoot(argv[2], *width, *height); });
+    const bool drawn = engine::Contain("gallery", "drawing", [&] { Shoot(options); });
     return drawn && complete ? EXIT_SUCCESS : EXIT_FAILURE;
 }

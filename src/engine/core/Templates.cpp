@@ -8,6 +8,7 @@
 #include <fmt/format.h>
 #include <pugixml.hpp>
 
+#include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/core/World.h"
 
@@ -140,10 +141,14 @@ struct Templates::File
     std::string path, source;
     pugi::xml_document document;
 
-    [[noreturn]] void Fail(std::ptrdiff_t offset, std::string_view fault) const
+    std::string At(std::ptrdiff_t offset, std::string_view fault) const
     {
         const auto end = source.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(source));
-        throw TemplateError(fmt::format("{}:{}: {}", path, 1 + std::count(source.begin(), end, '\n'), fault));
+        return fmt::format("{}:{}: {}", path, 1 + std::count(source.begin(), end, '\n'), fault);
+    }
+    [[noreturn]] void Fail(std::ptrdiff_t offset, std::string_view fault) const
+    {
+        throw TemplateError(At(offset, fault));
     }
 };
 
@@ -377,7 +382,11 @@ private:
         if (++depth > 30)
             scope.file.Fail(element.offset_debug(), "the template uses itself");
         if (!templates.Exists("Prefabs/" + path))
-            scope.file.Fail(element.offset_debug(), fmt::format("there is no template '{}'", path));
+        {
+            Lacks(scope.file, element, fmt::format("there is no template '{}'", path));
+            --depth;
+            return Node::Make(""); // for what is written inside
+        }
         const auto& file = templates.Load("Prefabs/" + path);
         TemplateParameters parameters;
         for (const auto attribute : element.attributes())
@@ -464,11 +473,18 @@ private:
         return true;
     }
 
+    void Lacks(const File& file, pugi::xml_node element, const std::string& fault) const
+    {
+        if (!templates.leavesOutUnknown)
+            file.Fail(element.offset_debug(), fault);
+        LogError("left out: {}", file.At(element.offset_debug(), fault));
+    }
+
     void AddComponent(Node& node, pugi::xml_node element, const Scope& scope)
     {
         const auto* type = ComponentTypes::Find(element.name());
         if (!type)
-            scope.file.Fail(element.offset_debug(), fmt::format("there is no component '{}'", element.name()));
+            return Lacks(scope.file, element, fmt::format("there is no component '{}'", element.name()));
         toBind.push_back({&node.Add(type->make(), type->hooks), element, &scope});
     }
 

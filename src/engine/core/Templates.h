@@ -43,6 +43,9 @@ public:
     // The folder that paths start from.
     void SetRoot(std::filesystem::path folder);
 
+    // Shows what is half done: components and pieces that don't exist yet are left out and logged.
+    void LeaveOutUnknown(bool on) { leavesOutUnknown = on; }
+
     bool Exists(std::string_view path) const;
     std::vector<std::string> All(std::string_view folder) const;
 
@@ -60,6 +63,7 @@ private:
     std::filesystem::path PathOf(std::string_view path) const;
 
     std::filesystem::path root;
+    bool leavesOutUnknown = false;
     std::map<std::string, std::shared_ptr<const File>, std::less<>> files;
 };
 

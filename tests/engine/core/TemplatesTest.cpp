@@ -131,3 +131,17 @@ TEST_F(TemplateFiles, FaultsNameFileAndLineAndAddNothing)
     }
     EXPECT_EQ(world.Root().ChildCount(), 0);
 }
+
+TEST_F(TemplateFiles, AHalfDoneScreenShowsWhatIsThereAlready)
+{
+    Write("Prefabs/Half", R"(
+        <node><Lamp glow="3"/><Face mood="Calm"/>
+          <use template="Gone" name="Frame" size="3"><node name="Cup"/></use>
+        </node>)");
+    Templates::Instance().LeaveOutUnknown(true);
+    const auto& node = Templates::Instance().Instantiate("Prefabs/Half", world.Root());
+    Templates::Instance().LeaveOutUnknown(false);
+    EXPECT_NE(node.Get<Face>(), nullptr);
+    EXPECT_NE(node.Find("Frame/Cup"), nullptr);
+    EXPECT_EQ(errors.size(), 2u);
+}
