@@ -27,24 +27,32 @@ namespace
 {
 
 constexpr float frame = 1.0f / 30;
+constexpr float openingTime = 1; // seconds until all of a window has come
+constexpr int patience = 30;     // seconds
 
 constexpr std::string_view help =
-    R"(Plays the game without a screen. Start it with --save FOLDER (made if missing) and give it one command a line:
+    R"(Plays the game without a screen. Start it with --save FOLDER (made if missing) and, for a picture of each window that
+opens, --pictures FOLDER. Then give it one command a line:
   run SECONDS            let the game go on
-  tap TARGET             a node by name or path, or a point "x,y" in design units from the centre
+  tap TARGET             a node by name, also with those of nodes above it ("Hall/LevelUp"), or a point "x,y" in design
+                         units from the centre
   hold TARGET [SECONDS]  press for a while (1 second)
   drag TARGET TARGET     from one to the other
   tree [PATH]            what is on the screen: names, texts, what lies inside
   text PATH              what a label says, or the first one below the node
-  value NAME             a figure of the game: cash, income, level 1, ...; waits until the game has opened
+  value NAME             a figure of the game, as soon as it has opened: cash, coins, diamonds, income, floors, map, steps
+                         (levels bought at once), opening FLOOR (its price), and of a PLACE (a floor, hall or elevator):
+                         level, cost, milestone, capacity, customers, pace, worth, director
   windows                the open windows
+  window NAME            let the game go on until this one lies on top and has finished opening
+  give NAME AMOUNT       cash, coins, diamonds or open floors, where weeks of play would be needed
   save                   write everything to the disk now
   pause SECONDS          the program in the background for a while
   restart                quit and start again
   clock SECONDS          set the time of day, in seconds since 1970
   size WIDTH HEIGHT      of the screen, in pixels
   shot FILE.png          a picture of the screen
-Names with blanks stand in double quotes.
+Names with blanks stand in double quotes. Empty lines and those that start with # are for people.
 )";
 
 std::vector<std::string> WordsOf(std::string_view line)
@@ -92,9 +100,23 @@ std::string OneLine(std::string_view text)
     return line;
 }
 
+bool LiesBelow(const Node& node, std::vector<std::string_view> names)
+{
+    for (const auto* above = node.Parent(); above && !names.empty(); above = above->Parent())
+    {
+        if (above->Name() == names.back())
+            names.pop_back();
+    }
+    return names.empty();
+}
+
+// What a path means: the nodes of its last name that lie anywhere below the others.
 std::vector<Node*> Matches(std::string_view path)
 {
-    auto found = World::Instance().All(path);
+    auto names = Split(path, '/');
+    auto found = World::Instance().All(names.back());
+    names.pop_back();
+    std::erase_if(found, [&](const Node* node) { return !LiesBelow(*node, names); });
     if (found.empty())
         throw std::invalid_argument(fmt::format("there is no {} on the screen", path));
     return found;
@@ -107,6 +129,37 @@ Vec2 CenterOf(const Node& node)
     const auto area = collider ? collider->Area() : widget ? widget->Area() : Rect{};
     const Vec3 center{(area.left + area.right) / 2, (area.bottom + area.top) / 2, 0};
     return Screen::Current().WorldToPixels().Point(Vec2{node.ToWorld(center)});
+}
+
+// The point on the screen where a player would touch the target.
+Vec2 TouchPoint(const std::string& target)
+{
+    const auto comma = target.find(',');
+    if (comma != std::string::npos)
+    {
+        const Vec2 units{Number(target.substr(0, comma)), Number(target.substr(comma + 1))};
+        return Screen::Current().WorldToPixels().Point(units / Screen::unitsPerWorld);
+    }
+    std::string obstacle;
+    for (const auto* node : Matches(target))
+    {
+        const auto point = CenterOf(*node);
+        const auto& screen = Screen::Current();
+        if (point.x < 0 || point.y < 0 || point.x > static_cast<float>(screen.width) ||
+            point.y > static_cast<float>(screen.height))
+        {
+            obstacle = "lies outside the screen";
+            continue;
+        }
+        const auto* touched = InputDriver::Instance().Touched(point);
+        for (const auto* above = touched; above; above = above->Parent())
+        {
+            if (above == node)
+                return point;
+        }
+        obstacle = touched ? "is covered by " + touched->Path() : "takes no touch";
+    }
+    throw std::invalid_argument(fmt::format("{} {}", target, obstacle));
 }
 
 void Describe(const Node& node, std::string& line)
@@ -144,30 +197,33 @@ std::optional<std::string> ReadLine()
 
 int Drive::Main(int argc, char** argv, const std::function<void()>& start)
 {
-    const std::vector<std::string> options(argv + 1, argv + argc);
-    std::filesystem::path folder;
+    const std::vector<std::string> words(argv + 1, argv + argc);
+    Options options;
     std::optional<double> clock;
-    bool failed = false;
-    for (std::size_t i = 0; i < options.size(); ++i)
+    for (std::size_t i = 0; i < words.size(); ++i)
     {
-        if (options[i] == "--save" && i + 1 < options.size())
-            folder = options[++i];
-        else if (options[i] == "--clock" && i + 1 < options.size())
-            clock = Number(options[++i]);
-        else if (options[i] == "--failed")
-            failed = true; // before a restart
+        if (words[i] == "--save" && i + 1 < words.size())
+            options.save = words[++i];
+        else if (words[i] == "--pictures" && i + 1 < words.size())
+            options.pictures = words[++i];
+        else if (words[i] == "--clock" && i + 1 < words.size())
+            clock = Number(words[++i]);
+        else if (words[i] == "--failed")
+            options.failed = true;
         else
-            folder.clear();
+            options.save.clear();
     }
-    if (folder.empty())
+    if (options.save.empty())
     {
         fmt::print("{}", help);
-        return options == std::vector<std::string>{"--help"} ? EXIT_SUCCESS : EXIT_FAILURE;
+        return words == std::vector<std::string>{"--help"} ? EXIT_SUCCESS : EXIT_FAILURE;
     }
 
     try
     {
-        Store::Instance().OpenAlone(folder);
+        if (!options.pictures.empty())
+            std::filesystem::create_directories(options.pictures);
+        Store::Instance().OpenAlone(options.save);
     }
     catch (const std::exception& fault)
     {
@@ -176,10 +232,12 @@ int Drive::Main(int argc, char** argv, const std::function<void()>& start)
     }
     auto& time = World::Instance().Time();
     time.DriveUtc(clock ? std::llround(*clock * 1000) : time.UtcMilliseconds());
-    Drive drive(folder, start);
-    drive.failed = failed;
+    Drive drive(std::move(options), start);
     while (const auto line = ReadLine())
     {
+        const auto first = line->find_first_not_of(" \t\r");
+        if (first == std::string::npos || (*line)[first] == '#')
+            continue;
         std::string answer;
         try
         {
@@ -187,17 +245,17 @@ int Drive::Main(int argc, char** argv, const std::function<void()>& start)
         }
         catch (const std::exception& fault)
         {
-            drive.failed = true;
+            drive.options.failed = true;
             answer = fmt::format("error {}", OneLine(fault.what()));
         }
         fmt::print("{}\n", answer);
         std::fflush(stdout);
     }
     drive.session.Quit();
-    return drive.failed ? EXIT_FAILURE : EXIT_SUCCESS;
+    return drive.options.failed ? EXIT_FAILURE : EXIT_SUCCESS;
 }
 
-Drive::Drive(std::filesystem::path place, const std::function<void()>& start) : folder(std::move(place)), session(start)
+Drive::Drive(Options wanted, const std::function<void()>& start) : options(std::move(wanted)), session(start)
 {
     Pass(frame);
 }
@@ -211,7 +269,7 @@ std::string Drive::Obey(std::string_view line)
         {"run", &Drive::Run},         {"tap", &Drive::Tap},     {"hold", &Drive::Hold},   {"drag", &Drive::Drag},
         {"tree", &Drive::Tree},       {"text", &Drive::Text},   {"value", &Drive::Value}, {"windows", &Drive::Value},
         {"save", &Drive::Save},       {"pause", &Drive::Pause}, {"clock", &Drive::Clock}, {"size", &Drive::Size},
-        {"restart", &Drive::Restart}, {"shot", &Drive::Shot}};
+        {"restart", &Drive::Restart}, {"shot", &Drive::Shot},   {"give", &Drive::Give},   {"window", &Drive::Window}};
 
     const auto words = WordsOf(line);
     const auto command = commands.find(words.empty() ? "" : words.front());
@@ -224,7 +282,29 @@ std::string Drive::Obey(std::string_view line)
 void Drive::Pass(float seconds)
 {
     for (; seconds > frame / 2; seconds -= frame)
+    {
         session.Step(frame);
+        WatchWindows();
+    }
+}
+
+void Drive::WatchWindows()
+{
+    const auto top = NamedValues::Read("window").value_or("");
+    topWindowAge = top == topWindow ? topWindowAge + frame : 0;
+    topWindow = top;
+    if (!options.pictures.empty() && topWindowAge >= openingTime && pictured.insert(top).second)
+        Picture(options.pictures / (top + ".png"));
+}
+
+void Drive::Picture(const std::filesystem::path& file)
+{
+    const auto& screen = Screen::Current();
+    if (!graphics)
+        graphics = std::make_unique<Graphics>(screen.width, screen.height);
+    DrawList picture;
+    picture.Collect(World::Instance().Root(), graphics->View());
+    graphics->Save(picture, file);
 }
 
 std::string Drive::Run(const Words& words)
@@ -234,35 +314,22 @@ std::string Drive::Run(const Words& words)
     return {};
 }
 
-// The point on the screen where a player would touch the target.
-Vec2 Drive::Reach(const std::string& target) const
+// What is still on its way, or covered by what is just closing, is waited for.
+Vec2 Drive::Reach(const std::string& target)
 {
-    const auto comma = target.find(',');
-    if (comma != std::string::npos)
+    for (float waited = 0;; waited += frame)
     {
-        const Vec2 units{Number(target.substr(0, comma)), Number(target.substr(comma + 1))};
-        return Screen::Current().WorldToPixels().Point(units / Screen::unitsPerWorld);
-    }
-    std::string obstacle;
-    for (const auto* node : Matches(target))
-    {
-        const auto point = CenterOf(*node);
-        const auto& screen = Screen::Current();
-        if (point.x < 0 || point.y < 0 || point.x > static_cast<float>(screen.width) ||
-            point.y > static_cast<float>(screen.height))
+        try
         {
-            obstacle = "lies outside the screen";
-            continue;
+            return TouchPoint(target);
         }
-        const auto* touched = InputDriver::Instance().Touched(point);
-        for (const auto* above = touched; above; above = above->Parent())
+        catch (const std::invalid_argument&)
         {
-            if (above == node)
-                return point;
+            if (waited >= 1)
+                throw;
         }
-        obstacle = touched ? "is covered by " + touched->Path() : "takes no touch";
+        Pass(frame);
     }
-    throw std::invalid_argument(fmt::format("{} {}", target, obstacle));
 }
 
 std::string Drive::Tap(const Words& words)
@@ -329,28 +396,62 @@ std::string Drive::Text(const Words& words)
     return label->Text();
 }
 
+// Asks the game once it can answer.
+std::string Drive::WhenOpen(const std::function<std::string()>& ask)
+{
+    for (int waited = 0;; ++waited)
+    {
+        try
+        {
+            return ask();
+        }
+        catch (const ValueNotYet&)
+        {
+            if (waited == patience)
+                throw;
+        }
+        Pass(1);
+    }
+}
+
 std::string Drive::Value(const Words& words)
 {
     const bool isCommand = words.front() != "value";
     auto name = isCommand ? words.front() : Word(words, 1);
     for (std::size_t i = isCommand ? 1 : 2; i < words.size(); ++i)
         name += ' ' + words[i];
-    for (int patience = 30;; --patience)
-    {
-        try
+    return WhenOpen(
+        [&]
         {
             const auto value = NamedValues::Read(name);
             if (!value)
                 throw std::invalid_argument(fmt::format("the game knows no value '{}'", name));
             return *value;
-        }
-        catch (const ValueNotYet&)
+        });
+}
+
+std::string Drive::Give(const Words& words)
+{
+    return WhenOpen(
+        [&]
         {
-            if (patience == 0)
-                throw;
-        }
-        Pass(1);
+            const auto amount = Number(Word(words, 2));
+            if (amount <= 0 || !NamedValues::Give(words[1], amount))
+                throw std::invalid_argument(fmt::format("{} {} cannot be given", words[2], words[1]));
+            return std::string();
+        });
+}
+
+std::string Drive::Window(const Words& words)
+{
+    const auto& name = Word(words, 1);
+    for (float waited = 0; topWindow != name || topWindowAge < openingTime; waited += frame)
+    {
+        if (waited > patience)
+            throw std::runtime_error(fmt::format("{} does not open; on top is {}", name, topWindow));
+        Pass(frame);
     }
+    return {};
 }
 
 std::string Drive::Save(const Words&)
@@ -394,14 +495,8 @@ std::string Drive::Size(const Words& words)
 
 std::string Drive::Shot(const Words& words)
 {
-    const auto& file = Word(words, 1);
-    const auto& screen = Screen::Current();
-    if (!graphics)
-        graphics = std::make_unique<Graphics>(screen.width, screen.height);
-    DrawList picture;
-    picture.Collect(World::Instance().Root(), graphics->View());
-    graphics->Save(picture, file);
-    return file;
+    Picture(Word(words, 1));
+    return words[1];
 }
 
 std::string Drive::Restart(const Words&)
@@ -411,8 +506,16 @@ std::string Drive::Restart(const Words&)
     std::fflush(stdout);
     const auto clock = fmt::format("{:.3f}", static_cast<double>(World::Instance().Time().UtcMilliseconds()) / 1000);
     const auto program = std::filesystem::read_symlink("/proc/self/exe");
-    execl(program.c_str(), program.c_str(), "--save", folder.c_str(), "--clock", clock.c_str(),
-          failed ? "--failed" : nullptr, nullptr);
+    std::vector<std::string> call{program, "--save", options.save, "--clock", clock};
+    if (!options.pictures.empty())
+        call.insert(call.end(), {"--pictures", options.pictures});
+    if (options.failed)
+        call.emplace_back("--failed");
+    std::vector<char*> arguments;
+    for (auto& word : call)
+        arguments.push_back(word.data());
+    arguments.push_back(nullptr);
+    execv(program.c_str(), arguments.data());
     throw std::runtime_error("the program could not be started again");
 }
 

@@ -1,10 +1,12 @@
 // Plays a game without a screen, on a clock of its own, as lines from the standard input say. It taps what a player
-// could tap and sees what a player would see. Each command answers with one line, "ok ..." or "error ...".
+// could tap and sees what a player would see. Each command answers with one line, "ok ..." or "error ...". It can leave
+// a picture of each window that opens.
 #pragma once
 
 #include <filesystem>
 #include <functional>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -28,7 +30,14 @@ public:
 private:
     using Words = std::vector<std::string>;
 
-    Drive(std::filesystem::path folder, const std::function<void()>& start);
+    struct Options
+    {
+        std::filesystem::path save;
+        std::filesystem::path pictures; // empty: none are wanted
+        bool failed = false;            // before a restart
+    };
+
+    Drive(Options options, const std::function<void()>& start);
     ~Drive();
 
     std::string Obey(std::string_view line);
@@ -40,6 +49,8 @@ private:
     std::string Tree(const Words& words);
     std::string Text(const Words& words);
     std::string Value(const Words& words);
+    std::string Give(const Words& words);
+    std::string Window(const Words& words);
     std::string Save(const Words& words);
     std::string Pause(const Words& words);
     std::string Clock(const Words& words);
@@ -47,13 +58,18 @@ private:
     std::string Shot(const Words& words);
     std::string Restart(const Words& words);
 
+    std::string WhenOpen(const std::function<std::string()>& ask);
     void Pass(float seconds);
-    Vec2 Reach(const std::string& target) const;
+    void WatchWindows();
+    void Picture(const std::filesystem::path& file);
+    Vec2 Reach(const std::string& target);
 
-    std::filesystem::path folder;
+    Options options;
     Session session;
     std::unique_ptr<Graphics> graphics;
-    bool failed = false;
+    std::string topWindow;
+    float topWindowAge = 0; // seconds
+    std::set<std::string> pictured;
 };
 
 } // namespace engine

@@ -8,26 +8,41 @@ namespace engine
 namespace
 {
 
-std::map<std::string, NamedValues::Source, std::less<>>& Sources()
+struct Value
 {
-    static auto* sources = new std::map<std::string, NamedValues::Source, std::less<>>;
-    return *sources;
+    NamedValues::Source source;
+    NamedValues::Gift gift;
+};
+
+std::map<std::string, Value, std::less<>>& Values()
+{
+    static auto* values = new std::map<std::string, Value, std::less<>>;
+    return *values;
 }
 
 } // namespace
 
-void NamedValues::Add(std::string_view name, Source source)
+void NamedValues::Add(std::string_view name, Source source, Gift gift)
 {
-    Sources().insert_or_assign(std::string(name), std::move(source));
+    Values().insert_or_assign(std::string(name), Value{std::move(source), std::move(gift)});
 }
 
 std::optional<std::string> NamedValues::Read(std::string_view nameAndArgument)
 {
     const auto blank = nameAndArgument.find(' ');
-    const auto found = Sources().find(nameAndArgument.substr(0, blank));
-    if (found == Sources().end())
+    const auto found = Values().find(nameAndArgument.substr(0, blank));
+    if (found == Values().end())
         return std::nullopt;
-    return found->second(blank == std::string_view::npos ? "" : nameAndArgument.substr(blank + 1));
+    return found->second.source(blank == std::string_view::npos ? "" : nameAndArgument.substr(blank + 1));
+}
+
+bool NamedValues::Give(std::string_view name, double amount)
+{
+    const auto found = Values().find(name);
+    if (found == Values().end() || !found->second.gift)
+        return false;
+    found->second.gift(amount);
+    return true;
 }
 
 } // namespace engine

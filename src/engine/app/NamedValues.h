@@ -1,5 +1,5 @@
-// Figures of the running game that outside programs may ask for by name. The game registers them; nothing is computed
-// until somebody asks.
+// Figures of the running game that outside programs may ask for by name, and some that they may add to. The game
+// registers them; nothing is computed until somebody asks.
 #pragma once
 
 #include <functional>
@@ -11,7 +11,7 @@
 namespace engine
 {
 
-// Thrown by a source while the game is still opening.
+// Thrown while the game is still opening.
 class ValueNotYet : public std::runtime_error
 {
     using std::runtime_error::runtime_error;
@@ -23,10 +23,15 @@ public:
     // The source gets what follows the name: "level 3" asks "level" for "3".
     using Source = std::function<std::string(std::string_view argument)>;
 
-    static void Add(std::string_view name, Source source);
+    using Gift = std::function<void(double amount)>;
+
+    static void Add(std::string_view name, Source source, Gift gift = {});
 
     // None when there is no such value.
     static std::optional<std::string> Read(std::string_view nameAndArgument);
+
+    // What would take weeks of play. False when there is no such value, or it can't be given.
+    static bool Give(std::string_view name, double amount);
 };
 
 } // namespace engine

@@ -6,10 +6,14 @@
 #include "foundation/ConvertUtils.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
+#include "game/building/ElevatorManager.h"
+#include "game/building/HallManager.h"
 #include "game/building/Place.h"
+#include "game/collections/CardManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/maps/SingletonManager.h"
 #include "game/money/CurrencyManager.h"
+#include "ui/ThemedBusiness.h"
 
 namespace game
 {
@@ -39,11 +43,60 @@ SingletonManager& Managers()
     return managers;
 }
 
-BusinessType BusinessOf(std::string_view name)
+int FloorOf(std::string_view name)
 {
-    if (name == "hall")
-        return BusinessType::Hall;
-    return name == "elevator" ? BusinessType::Elevator : static_cast<BusinessType>(ConvertUtils::Str2Int(name));
+    const int floor = ConvertUtils::Str2Int(name);
+    const auto floors = Managers().BiDataManager().TotalBiIds();
+    if (std::ranges::find(floors, floor) == floors.end())
+        throw std::invalid_argument(fmt::format("this building has no floor {}", name));
+    return floor;
+}
+
+Place& PlaceOf(std::string_view name)
+{
+    return Managers().Place(name == "hall"       ? BusinessType::Hall
+                            : name == "elevator" ? BusinessType::Elevator
+                                                 : static_cast<BusinessType>(FloorOf(name)));
+}
+
+// Seconds between two groups who enter the hall or until a guest has paid, and the floors that the elevator passes in
+// one.
+double PaceOf(const Place& place)
+{
+    auto& managers = Managers();
+    const int level = std::max(place.Level(), 1);
+    if (place.Type() == BusinessType::Hall)
+        return managers.HallManager().CoolTime(level);
+    if (place.Type() == BusinessType::Elevator)
+        return 1 / managers.ElevatorManager().OneFloorMoveTime(level);
+    return managers.BiDataManager().GetBiDataInfo(static_cast<int>(place.Type()), level).PayTime;
+}
+
+// People who enter the hall at once, who board the elevator in a second, or what a guest pays.
+std::string WorthOf(const Place& place)
+{
+    auto& managers = Managers();
+    const int level = std::max(place.Level(), 1);
+    if (place.Type() == BusinessType::Hall)
+        return std::to_string(managers.HallManager().PersonOnceEnterNum(level));
+    if (place.Type() == BusinessType::Elevator)
+        return fmt::format("{:.2f}", managers.ElevatorManager().LoadingSpeed(level));
+    return PlainDigits(managers.BiDataManager().GetBiDataInfo(static_cast<int>(place.Type()), level).FoodPrice);
+}
+
+int DirectorLevel(const ThemedBusiness& place)
+{
+    return Managers().CardManager().DirectorController(place.Theme).GetCollectionSaveModel(place.Type).Level;
+}
+
+void OpenFloors(double count)
+{
+    auto& businesses = Managers().BiDataManager();
+    for (const int floor : businesses.TotalBiIds())
+    {
+        if (floor <= count)
+            businesses.UnlockBi(floor);
+    }
 }
 
 } // namespace
@@ -51,16 +104,44 @@ BusinessType BusinessOf(std::string_view name)
 void AddGameValues()
 {
     using engine::NamedValues;
-    NamedValues::Add("cash", [](auto) { return PlainDigits(Managers().CurrencyManager().CurrentCash()); });
-    NamedValues::Add("coins", [](auto) { return PlainDigits(Managers().CurrencyManager().CurrentCoins()); });
-    NamedValues::Add("diamonds",
-                     [](auto) { return fmt::format("{:.0f}", Managers().CurrencyManager().CurrentDiamondNum()); });
+    NamedValues::Add(
+        "cash", [](auto) { return PlainDigits(Managers().CurrencyManager().CurrentCash()); },
+        [](auto amount) { Managers().CurrencyManager().CashChange(amount, true, true); });
+    NamedValues::Add(
+        "coins", [](auto) { return PlainDigits(Managers().CurrencyManager().CurrentCoins()); },
+        [](auto amount) { Managers().CurrencyManager().CoinsChange(amount, true); });
+    NamedValues::Add(
+        "diamonds", [](auto) { return fmt::format("{:.0f}", Managers().CurrencyManager().CurrentDiamondNum()); },
+        [](auto amount) { Managers().CurrencyManager().DiamondChange(amount, true, DiamondPlace::Debug); });
     NamedValues::Add("income", [](auto) { return PlainDigits(Managers().BiDataManager().GetTotalProfitPerSec(), 2); });
-    NamedValues::Add("level",
-                     [](auto business) { return std::to_string(Managers().Place(BusinessOf(business)).Level()); });
-    NamedValues::Add("customers", [](auto business)
-                     { return std::to_string(Managers().CustomerManager().CurCustomerNum(BusinessOf(business))); });
     NamedValues::Add("map", [](auto) { return SceneLevelManager::Instance().SceneIdString(); });
+    NamedValues::Add(
+        "floors", [](auto) { return std::to_string(Managers().BiDataManager().UnlockedCount()); }, OpenFloors);
+    NamedValues::Add("opening", [](auto floor)
+                     { return PlainDigits(Managers().BiDataManager().GetBiUnlockNeedCurrency(FloorOf(floor))); });
+    NamedValues::Add("steps", [](auto)
+                     { return std::string(engine::NameOf(Managers().PlusLevelManager().MainPlusLevelState())); });
+
+    const auto add = [](std::string_view name, auto figure)
+    { NamedValues::Add(name, [figure](auto place) { return fmt::format("{}", figure(PlaceOf(place))); }); };
+    add("level", [](const Place& place) { return place.Level(); });
+    add("cost",
+        [](const Place& place)
+        {
+            const auto step = place.NextStep();
+            return step ? PlainDigits(step->CostNumber) : "none";
+        });
+    add("milestone",
+        [](const Place& place)
+        {
+            const auto milestone = place.NextMilestone();
+            return milestone ? std::to_string(milestone->MaxLevel) : "none";
+        });
+    add("capacity", [](const Place& place) { return place.Capacity(); });
+    add("customers", [](const Place& place) { return Managers().CustomerManager().CurCustomerNum(place.Type()); });
+    add("pace", [](const Place& place) { return fmt::format("{:.2f}", PaceOf(place)); });
+    add("worth", WorthOf);
+    add("director", [](const Place& place) { return DirectorLevel(place.Type()); });
 }
 
 } // namespace game

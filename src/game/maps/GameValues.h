@@ -8,8 +8,8 @@ namespace game
 
 class BigNumber;
 
-// "cash", "coins", "diamonds", "income" (cash a second), "map"; "level N" and "customers N" of a business, "hall" or
-// "elevator".
+// Amounts, and what stands on the signs of the building: "cash", "opening 2", "level hall". The driver's help lists
+// them.
 void AddGameValues();
 
 // All digits, without a unit; what lies below the last one is cut off.
