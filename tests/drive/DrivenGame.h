@@ -68,11 +68,7 @@ public:
 
 private:
     // The opening screen comes first, and then the story of the building.
-    void WaitForBuilding()
-    {
-        while (Do("windows") != "MainView")
-            Do("run 0.1");
-    }
+    void WaitForBuilding() { Do("window MainView"); }
 
     struct Closer
     {
