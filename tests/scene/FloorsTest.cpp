@@ -1,5 +1,6 @@
 // What goes on in the building by itself, and what becomes of a payment that something interrupts.
 #include "engine/widgets/Label.h"
+#include "engine/widgets/PressArea.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
 #include "scene/Building.h"
@@ -75,6 +76,77 @@ TEST_F(FloorsTest, TheElevatorBringsPeopleWhereThereIsRoom)
     Open();
     EXPECT_EQ(Customers(BusinessType::Elevator), riding);
     EXPECT_NEAR(building->FindDeep("Car")->Position().y, 410, 30);
+}
+
+// Those for whom there is no room anywhere ride all the way.
+TEST_F(FloorsTest, TheElevatorTurnsAtTheTop)
+{
+    Open();
+    const auto& car = *building->FindDeep("Car");
+    for (int top = 1; top <= 3; ++top)
+    {
+        managers.BiDataManager().UnlockBi(top);
+        Place(static_cast<BusinessType>(top), 10'000);
+        Place(BusinessType::Elevator, managers.ElevatorManager().Capacity());
+        float highest = 0;
+        for (int i = 0; i < 2000 && (highest < 400 || car.Position().y > 3); ++i)
+        {
+            Frames(1, 0.05f);
+            highest = std::max(highest, car.Position().y);
+        }
+        EXPECT_NEAR(highest, 410 * top, 3);
+        EXPECT_NEAR(car.Position().y, 0, 3);
+    }
+}
+
+TEST_F(FloorsTest, PeopleAreSeenWhereTheyAreCounted)
+{
+    managers.BiDataManager().UnlockBi(2);
+    managers.BiDataManager().Business(2).LevelUp({49, 0, false}); // a figure stands for several people
+    Place(BusinessType::Bi_2, 6);
+    Open();
+    struct Room
+    {
+        BusinessType place;
+        const engine::Node& people;
+        float differs = 0; // seconds
+    };
+    std::array rooms{Room{BusinessType::Hall, *building->FindDeep("Hall")->FindDeep("Walkers")},
+                     Room{BusinessType::Elevator, *building->FindDeep("Car")->FindDeep("People")},
+                     Room{BusinessType::Bi_1, *Floor(1).FindDeep("Walkers")},
+                     Room{BusinessType::Bi_2, *Floor(2).FindDeep("Walkers")}};
+    for (int i = 0; i < 4000; ++i)
+    {
+        Frames(1, 0.05f);
+        for (auto& room : rooms)
+        {
+            const bool agrees = (Customers(room.place) > 0) == (room.people.ChildCount() > 0);
+            room.differs = agrees ? 0 : room.differs + 0.05f;
+            // A second to leave, and one to come in before they count.
+            ASSERT_LT(room.differs, 2) << static_cast<int>(room.place) << ": " << Customers(room.place);
+        }
+    }
+}
+
+TEST_F(FloorsTest, AHeldButtonBuysFasterAndFaster)
+{
+    Open();
+    managers.CurrencyManager().CashChange({1, 10}, true);
+    auto& button = engine::PressArea::Of(*building->FindDeep("BiLevelUpBtn1"));
+    const auto& business = managers.BiDataManager().Business(1);
+    button.OnPress(true);
+    Frames(25, 0.01f);
+    std::vector<int> levels;
+    for (int i = 0; i < 6; ++i)
+    {
+        levels.push_back(business.Level());
+        Frames(10, 0.01f);
+    }
+    EXPECT_EQ(levels, (std::vector{1, 2, 2, 3, 4, 5}));
+    button.OnPress(false);
+    const int level = business.Level();
+    Frames(10);
+    EXPECT_EQ(business.Level(), level);
 }
 
 TEST_F(FloorsTest, APaidFloorOpensOnce)

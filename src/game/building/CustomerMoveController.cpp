@@ -125,13 +125,10 @@ void CustomerMoveController::CustomerEnterBusiness(BusinessType business, int nu
     for (const auto& figure : elevator.figures)
         (std::ssize(arrivingIds) < leaving ? arrivingIds : stayingIds).push_back(figure->CustomerId());
 
-    // As long as the people who stay need all figures that the car can show, none leaves: their looks move up instead.
+    // As long as the people who stay need all figures in the car, none leaves: their looks move up instead.
     const int needed = ElevatorFiguresFor(CustomersAt(BusinessType::Elevator));
-    if (needed < GetElevatorMaxShowCus())
-    {
-        for (int left = std::min(leaving, elevator.Size() - needed); left > 0; --left)
-            elevator.PopFront()->ElUnLoad();
-    }
+    for (int left = std::min(leaving, elevator.Size() - needed); left > 0; --left)
+        elevator.PopFront()->ElUnLoad();
     for (std::size_t i = 0; i < elevator.figures.size(); ++i)
         elevator.figures[i]->RefreshEl(elevator.Size(), static_cast<int>(i) + 1, LookAt(stayingIds, i));
     MessageManager::Instance().SendMessage(MessageName::ElCustomerEnterBi, business, arrivingIds);

@@ -38,6 +38,8 @@ void HallEntrance::Update(float now)
         walkersStarted = false;
         lastEnterTime = now;
         customers.AddBiCustomer(BusinessType::Hall, hall.PersonOnceEnterNum(), hall.Capacity());
+        // The car may have taken all figures while these people were still on their way.
+        CustomerMoveController::Instance().CustomerEnterInHall(0);
     }
     if (!walkersStarted && now - lastEnterTime >= coolTime - walkTime &&
         customers.IsNotFull(BusinessType::Hall, hall.Capacity()))

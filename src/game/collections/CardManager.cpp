@@ -82,8 +82,7 @@ std::vector<BusinessType> CardManager::GetSortedBiIdList()
     const auto rank = [this](BusinessType floor)
     {
         const auto [controller, type] = DirectorOf(floor);
-        const bool hasCards = controller.CardEnough(type), hasDiamonds = controller.DiamondEnough(type);
-        return std::tuple(controller.IsUnlock(type), hasCards && hasDiamonds, hasDiamonds, hasCards);
+        return std::tuple(controller.IsUnlock(type), controller.DiamondEnough(type), controller.CardEnough(type));
     };
     std::vector<std::pair<decltype(rank({})), BusinessType>> ranked;
     for (const auto floor : CurrentBiIds())

@@ -80,6 +80,25 @@ TEST_F(SpeedUpTest, CountsFreeUsesByTheDay)
     EXPECT_EQ(free.FreeCountDown(), 86400);
 }
 
+TEST_F(SpeedUpTest, EachKindOfFreeUseHasItsOwnLimit)
+{
+    const auto& common = CsvConfigManager::Instance().CommonConfig();
+    auto& free = FreeTimesManager::Instance();
+    using Type = FreeTimesType;
+    for (const auto& [type, most] : {std::pair(Type::SpeedUp, common.SpeedUpConfig.FreeSpeedUpMaxNumOneDay),
+                                     std::pair(Type::IncomeUp, common.ShopConfig.FreeIncomePropMaxNumOneDay),
+                                     std::pair(Type::AutoMerge, common.AutoMergeConfig.MaxFreeNumOneDay),
+                                     std::pair(Type::AutoBuy, common.AutoBuyConfig.MaxFreeNumOneDay),
+                                     std::pair(Type::Skip, common.ShopConfig.FreeSkipPropMaxNumOneDay),
+                                     std::pair(Type::DeBox, common.ShopConfig.FreeDirectorBoxMaxNumOneDay)})
+    {
+        int uses = 0;
+        for (; free.HasFreeTimes(type) && uses < 100; ++uses)
+            free.AddFreeFrequency(type);
+        EXPECT_EQ(uses, most) << engine::NameOf(type);
+    }
+}
+
 } // namespace
 
 } // namespace game

@@ -39,12 +39,23 @@ TEST_F(CardManagerTest, ListsFirstWhoCanRise)
     sorted.resize(6);
     EXPECT_EQ(sorted, (std::vector{Bi_5, Hall, Elevator, Bi_3, Bi_1, Bi_2})); // only cards; nothing; nobody
 
-    managers.CurrencyManager().DiamondChange(1'000'000, true, DiamondPlace::Debug);
+    auto& accounts = managers.CurrencyManager();
+    accounts.DiamondChange(1'000'000, true, DiamondPlace::Debug);
     directors.AddCard("304", 1);
     sorted = Cards().GetSortedBiIdList();
     sorted.resize(6);
     EXPECT_EQ(sorted, (std::vector{Bi_5, Hall, Elevator, Bi_3, Bi_4, Bi_1}));
     EXPECT_EQ(Cards().GetUnlockedBiIds(), (std::vector{Hall, Elevator, Bi_3, Bi_4, Bi_5}));
+
+    // Diamonds buy missing cards, but cards no missing diamonds.
+    directors.LevelUp(Bi_3);
+    directors.AddCard("303", directors.GetConfigDataModel(Bi_3, 3).CostCoNum);
+    const int enoughForTheOthers = directors.GetNextLevelPrice(Hall);
+    EXPECT_GT(directors.GetNextLevelPrice(Bi_3), enoughForTheOthers);
+    accounts.DiamondChange(accounts.CurrentDiamondNum() - enoughForTheOthers, false, DiamondPlace::Debug);
+    sorted = Cards().GetSortedBiIdList();
+    sorted.resize(6);
+    EXPECT_EQ(sorted, (std::vector{Bi_5, Hall, Elevator, Bi_4, Bi_3, Bi_1}));
 }
 
 TEST_F(CardManagerTest, PointsOutWhoCanRise)

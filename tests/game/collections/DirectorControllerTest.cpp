@@ -34,6 +34,7 @@ protected:
     double Diamonds() { return managers.CurrencyManager().CurrentDiamondNum(); }
 
     const int cardPrice = CsvConfigManager::Instance().CommonConfig().DirectorCardPrice;
+    const CardExchangeConfig& rates = CsvConfigManager::Instance().CommonConfig().CardExchangeConfig;
     UniversalCardManager& universal = UniversalCardManager::Instance();
 };
 
@@ -105,31 +106,38 @@ TEST_F(DirectorControllerTest, CannotRiseBeforeThePlayerHasThem)
 
 TEST_F(DirectorControllerTest, TurnCardsIntoUniversalOnesAtTheTop)
 {
-    HaveDiamonds(1'000'000);
-    Directors().AddCard("301", 10'000);
-    int spare = 10'000;
-    for (int level = 2; level <= 5; ++level)
+    for (const auto& [type, rate] :
+         {std::pair(business, rates.BiCardToUniversalNum), std::pair(BusinessType::Hall, rates.HECardToUniversalNum)})
     {
-        EXPECT_EQ(universal.UniversalCardNum(), 0);
-        spare -= Directors().GetConfigDataModel(business, level).CostCoNum;
-        EXPECT_TRUE(Directors().LevelUp(business));
+        HaveDiamonds(1'000'000);
+        const int before = universal.UniversalCardNum();
+        const auto& id = Directors().GetCoIdFromBiType(type);
+        Directors().AddCard(id, 10'000);
+        int spare = 10'000;
+        for (int level = 2; level <= 5; ++level)
+        {
+            EXPECT_EQ(universal.UniversalCardNum(), before);
+            spare -= Directors().GetConfigDataModel(type, level).CostCoNum;
+            EXPECT_TRUE(Directors().LevelUp(type));
+        }
+        EXPECT_FALSE(Directors().LevelUp(type));
+        Directors().AddCard(id, 1);
+        EXPECT_EQ(Saved(type).Num, 0);
+        EXPECT_EQ(universal.UniversalCardNum(), before + (spare + 1) * rate) << id;
     }
-    EXPECT_FALSE(Directors().LevelUp(business));
-    Directors().AddCard("301", 1);
-    EXPECT_EQ(Saved().Num, 0);
-    EXPECT_EQ(universal.UniversalCardNum(), universal.GetUniversalNumFromSingle(business, spare + 1));
 }
 
 TEST_F(DirectorControllerTest, SellCardsForUniversalOnes)
 {
-    for (const auto type : {business, BusinessType::Hall})
+    for (const auto& [type, price] :
+         {std::pair(business, rates.ToSingleBiCardNeed), std::pair(BusinessType::Hall, rates.ToSingleHECardNeed)})
     {
-        const int need = universal.GetUniversalToSingleNeed(type, 1);
-        universal.AddUniversalCard(need - 1 - universal.UniversalCardNum());
+        universal.AddUniversalCard(price - 1 - universal.UniversalCardNum());
         EXPECT_FALSE(universal.UniversalCardEnough(type));
-        universal.AddUniversalCard(2);
+        universal.AddUniversalCard(1);
         EXPECT_TRUE(universal.UniversalCardEnough(type));
-        universal.ExchangeUniversalCardToSingle(type, SceneId::Scene2, 1);
+        universal.AddUniversalCard(2 * price + 1);
+        universal.ExchangeUniversalCardToSingle(type, SceneId::Scene2, 3);
         EXPECT_EQ(universal.UniversalCardNum(), 1);
     }
     EXPECT_THROW(universal.ExchangeUniversalCardToSingle(BusinessType{}, SceneId::Main, 1), std::invalid_argument);

@@ -1,6 +1,7 @@
 // Mascots: their cards and levels, the maps on which they stand, and what they do there.
 #include "game/collections/MascotManager.h"
 
+#include "config/CsvConfigManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/Game.h"
 
@@ -11,7 +12,7 @@ namespace
 {
 
 // As the table has them: the first three work on the businesses, the hall and the elevator.
-constexpr auto cat = "501", dog = "502", rabbit = "503", fox = "504", unicorn = "507", elephant = "508";
+constexpr auto cat = "501", dog = "502", rabbit = "503", fox = "504", unicorn = "507";
 
 class MascotManagerTest : public GameTest
 {
@@ -69,25 +70,35 @@ TEST_F(MascotManagerTest, WorkOnTheirPlaceOfTheMap)
     EXPECT_EQ(mascots.GetEffectString(fox, 0), mascots.GetEffectString(fox)); // the first level, before there is one
 }
 
-TEST_F(MascotManagerTest, TurnCardsIntoUniversalOnesAtTheTop)
+// Each rarity has prices of its own.
+TEST_F(MascotManagerTest, TurnCardsIntoUniversalOnesAtTheTopAndBack)
 {
-    mascots.AddMascot(fox, 10'000);
-    int spare = 10'000;
-    while (!mascots.LevelReachMax(fox))
+    const auto& rates = CsvConfigManager::Instance().CommonConfig().MascotExchangeConfig;
+    for (const auto& [id, value, price] : {std::tuple(cat, rates.NormalMaToUniversalNum, rates.ToNormalMascotNeed),
+                                           std::tuple(fox, rates.RareMaToUniversalNum, rates.ToRareMascotNeed),
+                                           std::tuple(unicorn, rates.EpicMaToUniversalNum, rates.ToEpicMascotNeed)})
     {
-        EXPECT_TRUE(mascots.CanLevelUp(fox));
-        mascots.LevelUp(fox);
-        spare -= mascots.GetConfigDataModel(fox, mascots.GetMascotSaveModel(fox).Level).CostCoNum;
-    }
-    EXPECT_EQ(mascots.GetMascotSaveModel(fox).Level, 5);
-    EXPECT_EQ(mascots.GetMascotSaveModel(fox).Num, 0);
-    EXPECT_EQ(mascots.UniversalMascotNum(), mascots.GetSingleToUniversalNum(fox, spare));
-    mascots.AddMascot(fox, 1);
-    EXPECT_EQ(mascots.UniversalMascotNum(), mascots.GetSingleToUniversalNum(fox, spare + 1));
+        mascots.AddUniversalCard(-mascots.UniversalMascotNum());
+        mascots.AddMascot(id, 10'000);
+        int spare = 10'000;
+        while (!mascots.LevelReachMax(id))
+        {
+            EXPECT_TRUE(mascots.CanLevelUp(id));
+            mascots.LevelUp(id);
+            spare -= mascots.GetConfigDataModel(id, mascots.GetMascotSaveModel(id).Level).CostCoNum;
+        }
+        EXPECT_EQ(mascots.GetMascotSaveModel(id).Level, 5);
+        EXPECT_EQ(mascots.GetMascotSaveModel(id).Num, 0);
+        EXPECT_EQ(mascots.UniversalMascotNum(), spare * value) << id;
+        mascots.AddMascot(id, 1);
+        EXPECT_EQ(mascots.UniversalMascotNum(), (spare + 1) * value) << id;
 
-    const int before = mascots.UniversalMascotNum();
-    mascots.ExchangeUniversalCardToSingle(elephant, 2);
-    EXPECT_EQ(mascots.UniversalMascotNum(), before - mascots.GetUniversalToSingleNeed(elephant, 2));
+        mascots.AddUniversalCard(price - 1 - mascots.UniversalMascotNum());
+        EXPECT_FALSE(mascots.UniversalCardEnough(id)) << id;
+        mascots.AddUniversalCard(price + 1);
+        mascots.ExchangeUniversalCardToSingle(id, 2);
+        EXPECT_EQ(mascots.UniversalMascotNum(), 0) << id;
+    }
 }
 
 TEST_F(MascotManagerTest, AnswerForNobody)
