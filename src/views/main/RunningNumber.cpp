@@ -1,5 +1,6 @@
 #include "views/main/RunningNumber.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/core/Templates.h"
@@ -15,8 +16,8 @@ namespace
 
 COMPONENT(RunningNumber)
 
-constexpr float pace = 10;          // the larger, the sooner it arrives
-constexpr double worthALook = 1.05; // times what was there
+constexpr float runTime = 0.4f;     // seconds
+constexpr double worthALook = 1.05; // times as much, or as little
 
 void Bump(engine::Node& node)
 {
@@ -34,19 +35,24 @@ void RunningNumber::SetValue(const BigNumber& amount)
     target = amount;
     if (!std::exchange(hasValue, true))
         return Show(amount);
-    isRunning = true;
-    if (amount > shown * worthALook)
+    if (timeLeft > 0) // whatever comes in on the way, it arrives in time
+        return;
+    const bool isGain = amount > shown * worthALook;
+    if (!isGain && amount * worthALook >= shown)
+        return Show(amount);
+    timeLeft = runTime;
+    if (isGain)
         Bump(label->Host());
 }
 
 void RunningNumber::OnAnimate()
 {
-    if (!isRunning)
+    if (timeLeft <= 0)
         return;
-    const double step = 1 - std::exp(-pace * engine::World::Instance().Time().Delta());
-    const auto next = shown * (1 - step) + target * step;
-    isRunning = Text(next) != Text(target);
-    Show(isRunning ? next : target);
+    const float seconds = std::min(engine::World::Instance().Time().Delta(), timeLeft);
+    const double step = seconds / timeLeft;
+    timeLeft -= seconds;
+    Show(timeLeft > 0 ? shown * (1 - step) + target * step : target);
 }
 
 void RunningNumber::Show(const BigNumber& amount)

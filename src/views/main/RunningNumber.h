@@ -1,4 +1,5 @@
-// Lets a label count up or down to a new amount. A gain that is worth a look bumps it.
+// Lets a label count up or down to a new amount, in the same short time however far it is. Small changes show at once,
+// and a gain that is worth a look bumps the label.
 #pragma once
 
 #include "engine/widgets/Label.h"
@@ -23,7 +24,7 @@ private:
     bool allDigits = false; // instead of a short text with a unit
     BigNumber shown, target;
     bool hasValue = false;
-    bool isRunning = false;
+    float timeLeft = 0; // until the target shows
 };
 
 } // namespace game
