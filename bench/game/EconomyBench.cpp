@@ -6,10 +6,10 @@
 #include "game/building/CustomerManager.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
+#include "game/maps/ConnectGame.h"
 #include "game/maps/SceneLevelManager.h"
-#include "game/maps/SingletonManager.h"
-#include "game/maps/StartGame.h"
 #include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
 
 namespace game
 {

@@ -11,7 +11,7 @@
 #include "foundation/ResourceUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerMoveController.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 
 namespace game
 {

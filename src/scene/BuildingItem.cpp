@@ -8,7 +8,7 @@
 #include "game/building/PlusLevelManager.h"
 #include "game/collections/CardManager.h"
 #include "game/features/Features.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/ToastUtil.h"

@@ -11,7 +11,7 @@
 #include "game/building/Place.h"
 #include "scene/DirectorSkeletonAnim.h"
 #include "ui/Item.h"
-#include "views/common/LevelStarItem.h"
+#include "ui/LevelStarItem.h"
 
 namespace game
 {

@@ -6,7 +6,7 @@
 #include "foundation/ResourceName.h"
 #include "foundation/ResourceUtil.h"
 #include "game/building/BusinessDataManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "ui/ThemeUtil.h"
 
 namespace game

@@ -11,7 +11,7 @@
 #include "game/building/CustomerMoveController.h"
 #include "game/building/ElevatorCar.h"
 #include "game/building/Place.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "scene/CustomerCount.h"
 #include "scene/ElevatorDecoration.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Templates.h"
 #include "game/building/ElevatorManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "scene/Decoration.h"
 
 namespace game

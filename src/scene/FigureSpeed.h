@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/boosts/SpeedUpManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 
 namespace game
 {

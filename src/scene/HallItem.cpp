@@ -4,7 +4,7 @@
 #include "game/building/CustomerManager.h"
 #include "game/building/CustomerMoveController.h"
 #include "game/building/HallEntrance.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "scene/BuildingItem.h"
 #include "scene/CustomerCount.h"
 #include "scene/HallDecoration.h"

@@ -3,7 +3,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
 #include "game/building/HallManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 
 namespace game
 {

@@ -6,8 +6,8 @@
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
 #include "game/kitchen/FoodDataManager.h"
-#include "game/maps/SingletonManager.h"
 #include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
 
 namespace game
 {

@@ -8,12 +8,12 @@
 #include "engine/core/World.h"
 #include "foundation/TimeManager.h"
 #include "game/building/BusinessDataManager.h"
-#include "game/features/GameStateManager.h"
+#include "game/building/GameStateManager.h"
 #include "game/maps/SceneLevelManager.h"
-#include "game/maps/SingletonManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
-#include "game/rewards/OfflineManager.h"
+#include "game/offline/OfflineManager.h"
+#include "game/SingletonManager.h"
 
 namespace game
 {

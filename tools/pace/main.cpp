@@ -13,7 +13,7 @@
 #include <fmt/format.h>
 
 #include "foundation/TimeUtil.h"
-#include "game/maps/StartGame.h"
+#include "game/maps/ConnectGame.h"
 #include "pace/Player.h"
 
 namespace

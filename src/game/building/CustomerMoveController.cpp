@@ -9,7 +9,7 @@
 #include "game/building/CustomerManager.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "ui/MessageManager.h"
 
 namespace game

@@ -8,7 +8,7 @@
 #include "game/building/CustomerMoveController.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 
 namespace game

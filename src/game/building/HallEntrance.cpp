@@ -3,7 +3,7 @@
 #include "game/building/CustomerManager.h"
 #include "game/building/CustomerMoveController.h"
 #include "game/building/HallManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 
 namespace game

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "config/CsvConfigManager.h"
-#include "game/maps/SingletonManager.h"
 #include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "ui/MessageManager.h"
 #include "ui/WindowControlUtil.h"

@@ -5,10 +5,9 @@
 #include "config/BuildingRecords.h"
 #include "config/LiveGame.h"
 #include "game/building/BusinessDataManager.h"
-#include "game/events/EventDataManager.h"
-#include "game/features/Features.h"
-#include "game/features/GameStateManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/building/GameStateManager.h"
+#include "game/SingletonManager.h"
+#include "ui/ThemeUtil.h"
 
 namespace game
 {
@@ -43,7 +42,7 @@ DirectorController& CardManager::DirectorController(SceneId theme)
 
 DirectorController& CardManager::CurrentMapDirectorController()
 {
-    return DirectorController(EventDataManager::Instance().CurrentMapThemeId());
+    return DirectorController(ThemeUtil::Theme());
 }
 
 std::vector<BusinessType> CardManager::TotalBiIds(SceneId map)
@@ -56,8 +55,8 @@ std::vector<BusinessType> CardManager::TotalBiIds(SceneId map)
 
 CardManager::Director CardManager::DirectorOf(BusinessType floor)
 {
-    const auto& events = EventDataManager::Instance();
-    return {DirectorController(events.GetThemeId(floor)), events.GetBusinessType(floor)};
+    const ThemedBusiness business(floor);
+    return {DirectorController(business.Theme), business.Type};
 }
 
 int CardManager::TotalDirectorNum() const
@@ -96,8 +95,7 @@ std::vector<BusinessType> CardManager::GetSortedBiIdList()
 
 bool CardManager::ShowRedDot()
 {
-    return Features::Instance().IsOpen(Feature::Collection) &&
-           std::ranges::any_of(CurrentBiIds(),
+    return std::ranges::any_of(CurrentBiIds(),
                                [this](BusinessType floor)
                                {
                                    const auto director = DirectorOf(floor);

@@ -4,9 +4,9 @@
 #include "engine/core/Log.h"
 #include "foundation/SceneDataHandle.h"
 #include "game/collections/UniversalCardManager.h"
-#include "game/maps/SingletonManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/money/Pay.h"
+#include "game/SingletonManager.h"
 #include "ui/MessageManager.h"
 #include "ui/WindowControlUtil.h"
 

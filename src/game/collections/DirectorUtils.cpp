@@ -1,13 +1,13 @@
 #include "game/collections/DirectorUtils.h"
 
-#include "game/events/EventDataManager.h"
+#include "ui/ThemeUtil.h"
 
 namespace game::DirectorUtils
 {
 
 SceneId GetSceneId(int rewardId)
 {
-    return rewardId < 1000 ? EventDataManager::Instance().CurrentMapThemeId() : static_cast<SceneId>(rewardId / 1000);
+    return rewardId < 1000 ? ThemeUtil::Theme() : static_cast<SceneId>(rewardId / 1000);
 }
 
 std::string GetDirectorId(int rewardId)

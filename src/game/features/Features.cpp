@@ -5,7 +5,7 @@
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
 #include "game/building/BusinessDataManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/WindowControlUtil.h"
 

@@ -1,6 +1,6 @@
 #include "game/kitchen/KitchenViewUtil.h"
 
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"

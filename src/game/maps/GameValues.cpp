@@ -11,8 +11,8 @@
 #include "game/building/Place.h"
 #include "game/collections/CardManager.h"
 #include "game/maps/SceneLevelManager.h"
-#include "game/maps/SingletonManager.h"
 #include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
 #include "ui/ThemedBusiness.h"
 
 namespace game

@@ -1,15 +1,17 @@
 #include "game/maps/SceneLevelManager.h"
 
+#include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/draw/Atlas.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/ThreadDispatcher.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerMoveController.h"
-#include "game/features/GameStateManager.h"
-#include "game/maps/SingletonManager.h"
-#include "game/rewards/OfflineManager.h"
+#include "game/building/GameStateManager.h"
+#include "game/events/EventDataManager.h"
+#include "game/offline/OfflineManager.h"
 #include "game/rewards/PromisedRewards.h"
+#include "game/SingletonManager.h"
 #include "ui/ThemeUtil.h"
 #include "ui/WindowControlUtil.h"
 
@@ -36,6 +38,15 @@ void SceneLevelManager::SwitchScenes(SceneId map)
         return;
     LeaveMap();
     StartLoading();
+}
+
+void SceneLevelManager::LaunchEventScene()
+{
+    const auto map = EventDataManager::Instance().EventSceneId();
+    if (!IsEventSceneId(map))
+        return engine::LogError("There is no event map {}", static_cast<int>(map));
+    CommonDataHandle::Instance().EnteredEvent.Set(true);
+    SwitchScenes(map);
 }
 
 void SceneLevelManager::LeaveMap() const

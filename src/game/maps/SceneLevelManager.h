@@ -28,6 +28,7 @@ public:
     // Leaves the map in play and goes to another one. One that cannot be loaded leads back. A further call during the
     // loading changes the goal.
     void SwitchScenes(SceneId target);
+    void LaunchEventScene();
 
     // Loads the first map.
     void InitScene(SceneId map);

@@ -1,4 +1,4 @@
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 
 #include <stdexcept>
 
@@ -14,8 +14,8 @@
 #include "game/leaderboards/LeaderboardManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyManager.h"
+#include "game/offline/OfflineManager.h"
 #include "game/orders/OrderManager.h"
-#include "game/rewards/OfflineManager.h"
 #include "game/shop/ShopManager.h"
 #include "game/tasks/TaskManager.h"
 

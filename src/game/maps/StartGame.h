@@ -10,7 +10,4 @@ void NameProgram();
 // Needs the saved game to be open.
 void StartGame();
 
-// What lower parts ask of the running game, and what helps the places of the building.
-void ConnectGame();
-
 } // namespace game

@@ -1,8 +1,8 @@
 #include "game/money/CurrencyGrants.h"
 
 #include "engine/core/World.h"
-#include "game/maps/SingletonManager.h"
 #include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
 #include "ui/WindowControlUtil.h"
 
 namespace game

@@ -1,7 +1,6 @@
 #include "game/money/DiamondSumManager.h"
 
 #include "foundation/CommonDataHandle.h"
-#include "game/rewards/RewardInfoUtil.h"
 #include "services/EventLogger.h"
 
 namespace game

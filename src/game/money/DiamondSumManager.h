@@ -8,11 +8,10 @@
 #include "engine/core/Enum.h"
 #include "foundation/Json.h"
 #include "foundation/Singleton.h"
+#include "game/money/RewardPlace.h"
 
 namespace game
 {
-
-enum class RewardPlace : int;
 
 // The names are those of the saved sums and of the statistics.
 NAMED_ENUM(UseDiamondSum, Use_Total, AutoMerge_Sum, AutoBuy_Sum, IncomeProp_Sum, SkipProp_Sum, Offline_Sum,

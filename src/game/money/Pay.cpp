@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <string_view>
 
-#include "game/maps/SingletonManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/money/DiamondSumManager.h"
+#include "game/SingletonManager.h"
 #include "services/EventLogger.h"
 
 namespace game

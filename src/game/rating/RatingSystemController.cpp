@@ -8,8 +8,8 @@
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
-#include "game/maps/SingletonManager.h"
 #include "game/shop/ShopManager.h"
+#include "game/SingletonManager.h"
 
 namespace game
 {

@@ -1,17 +1,24 @@
 // How rewards come to the player. Their texts are read by config/RewardModel.h.
 #pragma once
 
+#include <functional>
+#include <map>
 #include <vector>
 
 #include "config/RewardModel.h"
+#include "foundation/CurrencyType.h"
+#include "foundation/Singleton.h"
+#include "game/money/RewardPlace.h"
 
 namespace game
 {
 
-// Where a reward comes from. The names are those of the statistics.
-NAMED_ENUM(RewardPlace, Indival, TaskReward, Guide, SeasonReward, DailyBonus, ShopFreeDiamond, RandomBoxDiamond,
-           RankReward, RateUsReward, WeeklyBoxReward, DailyBoxReward, UniversalCard, Order, LimitOffer, GoldSpin,
-           FreeSpin, MemberShip, KitchenTask)
+// Who keeps a kind of reward says at the start of the game how the player gets it.
+struct RewardKeepers : Singleton<RewardKeepers>
+{
+    std::map<RewardType, std::function<void(const RewardModel&)>> Give; // all but currencies
+    std::map<CurrencyType, std::function<BigNumber(double seconds)>> Income;
+};
 
 namespace RewardInfoUtil
 {

@@ -8,8 +8,8 @@
 #include "foundation/RandomUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/collections/CardManager.h"
-#include "game/events/EventDataManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
+#include "ui/ThemedBusiness.h"
 #include "ui/WindowControlUtil.h"
 
 namespace game::ShopBoxRewardUtil
@@ -29,17 +29,16 @@ int WeightOf(BusinessType floor, bool isOwned)
 std::vector<Card> GetDrawCardList()
 {
     auto& managers = SingletonManager::Instance();
-    const auto& events = EventDataManager::Instance();
     std::vector<Card> cards;
     for (const auto floor : CardManager::TotalBiIds(LiveGame::Instance().CurrentSceneId()))
     {
         if (!BusinessTypeUtil::IsBuildingType(floor) && !managers.BiDataManager().BiUnlocked(static_cast<int>(floor)))
             continue;
-        const auto theme = events.GetThemeId(floor);
-        const auto business = events.GetBusinessType(floor);
-        const auto& directors = managers.CardManager().DirectorController(theme);
-        const int id = ConvertUtils::Str2Int(directors.GetCoIdFromBiType(business));
-        cards.push_back({WeightOf(floor, directors.IsUnlock(business)), 1000 * static_cast<int>(theme) + id});
+        const ThemedBusiness business(floor);
+        const auto& directors = managers.CardManager().DirectorController(business.Theme);
+        const int id = ConvertUtils::Str2Int(directors.GetCoIdFromBiType(business.Type));
+        cards.push_back(
+            {WeightOf(floor, directors.IsUnlock(business.Type)), 1000 * static_cast<int>(business.Theme) + id});
     }
     return cards;
 }

@@ -4,7 +4,7 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "game/boosts/CutSceneViewData.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/text/SpriteProviderUtil.h"
 #include "ui/Window.h"

@@ -2,7 +2,7 @@
 #include "engine/core/Templates.h"
 #include "engine/motion/Figure.h"
 #include "game/building/BusinessDataManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
 

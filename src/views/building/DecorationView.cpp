@@ -2,7 +2,7 @@
 // now. The floor itself gets the piece when the window is gone.
 #include "engine/core/Templates.h"
 #include "game/building/Place.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "scene/BusinessDecoration.h"
 #include "scene/Decoration.h"
 #include "scene/ElevatorDecoration.h"

@@ -3,7 +3,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/LocalizeKeyConst.h"
 

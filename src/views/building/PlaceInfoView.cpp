@@ -6,14 +6,14 @@
 #include "engine/widgets/Sprite.h"
 #include "game/building/Place.h"
 #include "game/collections/CardManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "services/EventLogger.h"
+#include "ui/LevelStarItem.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/LocalizeKeyConst.h"
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
 #include "views/building/PaceText.h"
-#include "views/common/LevelStarItem.h"
 #include "views/common/ValueChange.h"
 
 namespace game

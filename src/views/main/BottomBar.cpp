@@ -3,17 +3,17 @@
 #include "engine/core/Templates.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/TimeManager.h"
+#include "game/building/GameStateManager.h"
 #include "game/collections/CardManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/features/Features.h"
-#include "game/features/GameStateManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/maps/SceneLevelManager.h"
-#include "game/maps/SingletonManager.h"
 #include "game/orders/OrderManager.h"
 #include "game/shop/ShopManager.h"
+#include "game/SingletonManager.h"
 #include "game/spin/SpinDataManager.h"
 #include "guide/GuideManager.h"
 #include "ui/Item.h"
@@ -165,13 +165,12 @@ class BottomBar final : public Item
             saved.ShowBottomEventAnim.Set(false);
 
         // Who has been there and has chosen all businesses goes on playing.
-        auto& eventData = EventDataManager::Instance();
-        const bool isReady =
-            event.OnGoing() && saved.EnteredEvent.Get() && eventData.EventBusinessManager().SelectedAllBI();
+        const bool isReady = event.OnGoing() && saved.EnteredEvent.Get() &&
+                             EventDataManager::Instance().EventBusinessManager().SelectedAllBI();
         if (!isReady || WindowControlUtil::HasShowWindow(WindowID::EventView))
             return TogglePage(WindowID::EventView);
         KitchenViewUtil::CloseKitchen(); // the event's map has none
-        eventData.LaunchEventScene();
+        SceneLevelManager::Instance().LaunchEventScene();
     }
 
     void UpdateSelection() const
@@ -210,7 +209,7 @@ class BottomBar final : public Item
     void UpdateRedDots() const
     {
         _StoreBtn->SetRedDot(Managers().ShopManager().ShopBoxController().FreeBoxReady());
-        _CollectionBtn->SetRedDot(WindowControlUtil::Exists(WindowID::CollectionView) &&
+        _CollectionBtn->SetRedDot(Features::Instance().IsOffered(Feature::Collection) &&
                                   Managers().CardManager().ShowRedDot());
         if (_KitchenBtn)
             _KitchenBtn->SetRedDot(Managers().OrderManager().CanPackagedFood() ||

@@ -3,7 +3,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
 

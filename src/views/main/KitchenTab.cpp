@@ -6,8 +6,8 @@
 #include "game/boosts/SpeedUpManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
-#include "game/maps/SingletonManager.h"
 #include "game/shop/ShopManager.h"
+#include "game/SingletonManager.h"
 #include "ui/Item.h"
 #include "ui/ThemeUtil.h"
 

@@ -8,7 +8,7 @@
 #include "game/features/Features.h"
 #include "game/leaderboards/LeaderboardManager.h"
 #include "game/maps/SceneLevelManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "services/EventLogger.h"
 #include "ui/Window.h"

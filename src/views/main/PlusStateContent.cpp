@@ -1,9 +1,9 @@
 // The button that says how many levels the player buys at once, and goes on to the next choice.
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
+#include "game/building/GameStateManager.h"
 #include "game/building/PlusLevelManager.h"
-#include "game/features/GameStateManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"

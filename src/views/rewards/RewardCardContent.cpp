@@ -4,7 +4,7 @@
 #include "game/collections/CardManager.h"
 #include "game/collections/DirectorUtils.h"
 #include "game/collections/MascotManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/text/SpriteProviderUtil.h"
 

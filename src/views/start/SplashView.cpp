@@ -6,7 +6,7 @@
 #include "engine/widgets/ProgressBar.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/DebugManager.h"
-#include "game/features/GameStateManager.h"
+#include "game/building/GameStateManager.h"
 #include "services/CommonDataManager.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"

@@ -37,8 +37,8 @@ TEST_F(EventDataManagerTest, SaysWhatAFloorShows)
                                                       {SceneId::Scene4, Bi_3, SceneId::Scene4, Bi_3}})
     {
         Enter(map);
-        EXPECT_EQ(events.GetThemeId(floor), theme);
-        EXPECT_EQ(events.GetBusinessType(floor), business);
+        EXPECT_EQ(ThemedBusiness(floor).Theme, theme);
+        EXPECT_EQ(ThemedBusiness(floor).Type, business);
         EXPECT_EQ(ThemedBusiness(floor).Theme, theme);
         EXPECT_EQ(ThemedBusiness(floor).Type, business);
     }

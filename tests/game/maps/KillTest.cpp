@@ -15,6 +15,7 @@
 #include "game/building/HallManager.h"
 #include "game/Game.h"
 #include "game/maps/GameValues.h"
+#include "game/maps/StartGame.h"
 #include "game/money/CurrencyManager.h"
 
 namespace game

@@ -6,8 +6,9 @@
 #include "engine/Folder.h"
 #include "game/Game.h"
 #include "game/maps/GameValues.h"
-#include "game/maps/SingletonManager.h"
-#include "game/rewards/OfflineManager.h"
+#include "game/maps/StartGame.h"
+#include "game/offline/OfflineManager.h"
+#include "game/SingletonManager.h"
 #include "ui/WindowControlUtil.h"
 
 namespace game

@@ -10,8 +10,9 @@
 #include "game/boosts/CutSceneViewData.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/Game.h"
+#include "game/maps/StartGame.h"
 #include "game/money/CurrencyManager.h"
-#include "game/rewards/OfflineManager.h"
+#include "game/offline/OfflineManager.h"
 #include "ui/SoundManager.h"
 #include "ui/WindowControlUtil.h"
 

@@ -7,6 +7,8 @@
 // other maps ask for as well is made when first asked for, whether or not that map was ever played.
 //
 // A manager that the map in play does not have throws: an event map has no kitchen and no orders.
+//
+// This header knows none of them; they are made by maps/SingletonManager.cpp.
 #pragma once
 
 #include <map>

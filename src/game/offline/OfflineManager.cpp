@@ -1,4 +1,4 @@
-#include "game/rewards/OfflineManager.h"
+#include "game/offline/OfflineManager.h"
 
 #include <algorithm>
 
@@ -6,9 +6,9 @@
 #include "foundation/SceneDataHandle.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
-#include "game/maps/SingletonManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "ui/WindowControlUtil.h"
 

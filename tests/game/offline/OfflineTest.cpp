@@ -3,7 +3,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/Game.h"
 #include "game/money/CurrencyManager.h"
-#include "game/rewards/OfflineManager.h"
+#include "game/offline/OfflineManager.h"
 
 namespace game
 {

@@ -1,4 +1,4 @@
-#include "game/features/GameStateManager.h"
+#include "game/building/GameStateManager.h"
 
 #include <array>
 
@@ -6,7 +6,7 @@
 #include "engine/services/Texts.h"
 #include "foundation/CommonDataHandle.h"
 #include "game/building/BusinessDataManager.h"
-#include "game/maps/SingletonManager.h"
+#include "game/SingletonManager.h"
 #include "ui/LocalLanguageSelection.h"
 
 namespace game

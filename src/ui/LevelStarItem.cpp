@@ -1,4 +1,4 @@
-#include "views/common/LevelStarItem.h"
+#include "ui/LevelStarItem.h"
 
 #include "engine/core/Templates.h"
 

@@ -1,0 +1,139 @@
+#include "game/maps/ConnectGame.h"
+
+#include "config/KitchenRecords.h"
+#include "config/LiveGame.h"
+#include "game/boosts/HeldProps.h"
+#include "game/boosts/SpeedUpManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/Effects.h"
+#include "game/collections/CardManager.h"
+#include "game/collections/DirectorUtils.h"
+#include "game/collections/MascotManager.h"
+#include "game/events/EventDataManager.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/rewards/RewardInfoUtil.h"
+#include "game/shop/ShopBoxRewardUtil.h"
+#include "game/shop/ShopManager.h"
+#include "game/SingletonManager.h"
+#include "ui/ThemedBusiness.h"
+
+namespace game
+{
+
+namespace
+{
+
+void ConnectTables()
+{
+    auto& game = LiveGame::Instance();
+    game.CurrentSceneId = [] { return SceneLevelManager::Instance().CurrentSceneId(); };
+    game.BorrowedBusiness = [](int floor) -> std::optional<LiveGame::MapBusiness>
+    {
+        const auto* borrowed = EventDataManager::Instance().Borrowed(static_cast<BusinessType>(floor));
+        return borrowed ? std::optional<LiveGame::MapBusiness>({borrowed->BiSceneId, borrowed->BiId}) : std::nullopt;
+    };
+    game.RandomDirector = ShopBoxRewardUtil::GetRandomDirectorRewardId;
+}
+
+// On an event map each floor has the director of the business that it stands for.
+float DirectorEffect(SceneId, BusinessType floor)
+{
+    const ThemedBusiness business(floor);
+    return SingletonManager::Instance().CardManager().DirectorController(business.Theme).GetEffectValue(business.Type);
+}
+
+float MascotEffect(SceneId map, BusinessType place)
+{
+    return MascotManager::Instance().GetEffectValue(map, place);
+}
+
+void ConnectEffects()
+{
+    auto& effects = Effects::Instance();
+    const auto speedUp = [&effects](Effect effect, float SpeedUpConfig::*rate)
+    {
+        effects.Multiply(effect,
+                         [rate](SceneId, BusinessType)
+                         {
+                             const auto& manager = SingletonManager::Instance().SpeedUpManager();
+                             return manager.Factor(manager.SpeedUpConfig().*rate);
+                         });
+    };
+    speedUp(Effect::ArrivalTime, &SpeedUpConfig::HallEnterRate);
+    speedUp(Effect::FloorTime, &SpeedUpConfig::ElevatorMoveRate);
+    speedUp(Effect::PayTime, &SpeedUpConfig::CustomerPayTimeBuff);
+    speedUp(Effect::KitchenTime, &SpeedUpConfig::KitchenFoodEarnTimeBuff);
+
+    for (const auto effect : {Effect::ArrivalPeople, Effect::LoadingSpeed, Effect::FoodPrice})
+        effects.Multiply(effect, DirectorEffect);
+    for (const auto effect : {Effect::ArrivalPeople, Effect::LoadingSpeed})
+        effects.Add(effect, MascotEffect);
+    effects.Multiply(Effect::FoodPrice, MascotEffect);
+    effects.Multiply(Effect::FoodPrice, [](SceneId, BusinessType)
+                     { return SingletonManager::Instance().ShopManager().ShopIncomePropController().CashBonus(); });
+}
+
+BigNumber KitchenIncome(double seconds)
+{
+    const auto& managers = SingletonManager::Instance();
+    if (!managers.HasKitchen())
+        return 0;
+    const auto& kitchen = managers.FoodDataManager();
+    // The coins of such a reward always buy the next food.
+    return std::max(kitchen.GetTotalProfitPerSec() * seconds, kitchen.BuyFoodConfigModel().BuyPrice);
+}
+
+void GiveProp(const RewardModel& reward)
+{
+    const auto add = [&](HeldProps& props)
+    { props.AddPropNum(std::to_string(reward.Id), static_cast<int>(reward.Num)); };
+    switch (reward.PropType())
+    {
+    case PropType::Box:
+        return add(HeldBoxes::Instance());
+    case PropType::Income:
+        return add(HeldIncomeProps::Instance());
+    case PropType::Skip:
+        return add(HeldSkipProps::Instance());
+    }
+}
+
+void GiveDirector(const RewardModel& reward)
+{
+    SingletonManager::Instance()
+        .CardManager()
+        .DirectorController(DirectorUtils::GetSceneId(reward.Id))
+        .AddCard(DirectorUtils::GetDirectorId(reward.Id), static_cast<int>(reward.Num));
+}
+
+void GiveMascot(const RewardModel& reward)
+{
+    auto& mascots = MascotManager::Instance();
+    const int cards = static_cast<int>(reward.Num);
+    if (reward.IsUniversalCard())
+        mascots.AddUniversalCard(cards);
+    else
+        mascots.AddMascot(std::to_string(reward.Id), cards);
+}
+
+void ConnectRewards()
+{
+    auto& keepers = RewardKeepers::Instance();
+    keepers.Give = {
+        {RewardType::Prop, GiveProp}, {RewardType::Director, GiveDirector}, {RewardType::Mascot, GiveMascot}};
+    keepers.Income = {{CurrencyType::Cash, [](double seconds)
+                       { return SingletonManager::Instance().BiDataManager().GetTotalProfitPerSec() * seconds; }},
+                      {CurrencyType::Coin, KitchenIncome}};
+}
+
+} // namespace
+
+void ConnectGame()
+{
+    ConnectTables();
+    ConnectEffects();
+    ConnectRewards();
+}
+
+} // namespace game

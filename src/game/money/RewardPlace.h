@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/core/Enum.h"
+
+namespace game
+{
+
+// Where a reward comes from. The names are those of the statistics.
+NAMED_ENUM(RewardPlace, Indival, TaskReward, Guide, SeasonReward, DailyBonus, ShopFreeDiamond, RandomBoxDiamond,
+           RankReward, RateUsReward, WeeklyBoxReward, DailyBoxReward, UniversalCard, Order, LimitOffer, GoldSpin,
+           FreeSpin, MemberShip, KitchenTask)
+
+} // namespace game
