@@ -11,13 +11,15 @@ namespace game
 
 struct NetworkConfig
 {
-    std::string DevServerDomain, ProServerDomain; // scheme, host and leading path; a request appends its own
+    // Scheme, host and leading path; a request appends its own. Empty: the program answers itself.
+    std::string DevServerDomain, ProServerDomain;
+    std::string BodyKey; // 16 characters that the server has too
     int MaxConnectionPerServer = 4;
     int RequestTimeout = 30;    // seconds
     int ConnectionTimeout = 15; // seconds
     std::string IOSClientName, AnClientName, EditorClientName;
     std::string ApplicationId;
-    JSON_RECORD(NetworkConfig, DevServerDomain, ProServerDomain, MaxConnectionPerServer, RequestTimeout,
+    JSON_RECORD(NetworkConfig, DevServerDomain, ProServerDomain, BodyKey, MaxConnectionPerServer, RequestTimeout,
                 ConnectionTimeout, IOSClientName, AnClientName, EditorClientName, ApplicationId)
 };
 

@@ -1,19 +1,30 @@
-// Logs the player in to the game server.
+// Logs the player in to the game server: again each minute until it works, six times at most.
 #pragma once
 
 #include <functional>
 
+#include "engine/core/Routine.h"
 #include "foundation/Singleton.h"
 
 namespace game
 {
 
-// LATER: there is no game server yet, so nobody is ever logged in.
 class LoginHelper : public Singleton<LoginHelper>
 {
 public:
-    // Tries until it works, and then runs the action.
-    void LoginRetryAction(const std::function<void()>& /*afterwards*/) {}
+    // The action runs once, after the first login that works.
+    void LoginRetryAction(std::function<void()> afterwards);
+    bool IsLoginSuccess() const { return isLoginSuccess; }
+
+private:
+    engine::Routine TryLogin();
+    void OnLoginSuccess();
+    void OnLoginFail();
+
+    bool isLoginSuccess = false;
+    bool isRequesting = false;
+    int tryCount = 0; // that failed
+    std::function<void()> onLoginSuccess;
 };
 
 } // namespace game

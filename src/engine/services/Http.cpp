@@ -48,6 +48,9 @@ struct Http::Transfer
     HttpRequest request;
     Completion completion;
     HttpResponse response;
+    bool isInside = false;
+    float sent = World::Instance().Time().Now();
+    std::chrono::milliseconds timeout{};
     std::unique_ptr<curl_slist, void (*)(curl_slist*)> headers{nullptr, curl_slist_free_all};
     std::unique_ptr<CURL, void (*)(CURL*)> handle{curl_easy_init(), curl_easy_cleanup};
 
@@ -150,6 +153,12 @@ Http::RequestId Http::Send(HttpRequest request, Completion completion)
 {
     const auto id = ++lastId;
     auto& transfer = *(transfers[id] = std::make_unique<Transfer>(id, std::move(request), std::move(completion)));
+    if (FindResponder(transfer.request.address))
+    {
+        transfer.isInside = true;
+        transfer.timeout = settings.requestTimeout;
+        return id;
+    }
     try
     {
         transfer.Prepare(settings);
@@ -170,6 +179,7 @@ void Http::Abort(RequestId id)
         return;
     auto& transfer = *found->second;
     curl_multi_remove_handle(multi.get(), transfer.handle.get());
+    transfer.isInside = false;
     transfer.response = {.state = HttpState::Aborted};
     std::erase(ended, id);
     std::erase(endLater, id);
@@ -192,6 +202,26 @@ void Http::Perform()
     }
 }
 
+const Http::Responder* Http::FindResponder(const std::string& address) const
+{
+    const auto found =
+        std::ranges::find_if(responders, [&](const auto& entry) { return address.starts_with(entry.first); });
+    return found == responders.end() ? nullptr : &found->second;
+}
+
+// True when the request is over.
+bool Http::AskResponder(Transfer& transfer) const
+{
+    const float seconds = World::Instance().Time().Now() - transfer.sent;
+    std::optional<HttpResponse> response = HttpResponse{.state = HttpState::Finished, .status = 500};
+    if (const auto* responder = FindResponder(transfer.request.address))
+        Contain("http", "responder", [&] { response = (*responder)(transfer.request, seconds); });
+    if (!response && seconds * 1000 < static_cast<float>(transfer.timeout.count()))
+        return false;
+    transfer.response = response.value_or(HttpResponse{.state = HttpState::TimedOut});
+    return true;
+}
+
 void Http::Update()
 {
     if (transfers.empty())
@@ -199,10 +229,17 @@ void Http::Update()
     ended.assign(endLater.begin(), endLater.end());
     endLater.clear();
     Perform();
+    for (const auto& [id, transfer] : transfers)
+        if (transfer->isInside)
+            ended.push_back(id);
     while (!ended.empty())
     {
-        const auto done = transfers.extract(ended.front());
+        const auto id = ended.front();
         ended.pop_front();
+        // Asked at the last moment: what the answer changes there and here is never saved apart.
+        if (auto& running = *transfers.at(id); running.isInside && !AskResponder(running))
+            continue;
+        const auto done = transfers.extract(id);
         const auto& transfer = *done.mapped();
         if (transfer.completion)
             Contain("http", "completion", [&] { transfer.completion(transfer.response); });

@@ -8,6 +8,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <utility>
 #include <vector>
@@ -68,6 +69,14 @@ public:
     const HttpSettings& Settings() const { return settings; }
     void SetSettings(const HttpSettings& wanted); // throws when no connection is allowed
 
+    // Answers in place of the network whatever goes to addresses that begin so. It is asked in every Update, with the
+    // game's seconds since the request was sent, until it answers or the time for the request is over.
+    using Responder = std::function<std::optional<HttpResponse>(const HttpRequest&, float seconds)>;
+    void AnswerInside(const std::string& beginning, Responder responder)
+    {
+        responders[beginning] = std::move(responder);
+    }
+
     // The completion is called exactly once, in a later Update, also for a request that can't even start.
     RequestId Send(HttpRequest request, Completion completion);
     // The request completes as Aborted in a later Update. Does nothing when it has completed already.
@@ -80,8 +89,11 @@ private:
     struct Transfer;
 
     void Perform();
+    const Responder* FindResponder(const std::string& address) const;
+    bool AskResponder(Transfer& transfer) const;
 
     HttpSettings settings;
+    std::map<std::string, Responder> responders;
     std::unique_ptr<void, void (*)(void*)> multi;
     std::map<RequestId, std::unique_ptr<Transfer>> transfers;
     std::deque<RequestId> ended;     // complete in this Update

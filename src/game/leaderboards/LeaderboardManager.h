@@ -2,15 +2,10 @@
 #pragma once
 
 #include "foundation/SceneId.h"
+#include "net/ServerRecords.h"
 
 namespace game
 {
-
-// A player's place.
-struct LeaderboardInfo
-{
-    int Rank = 0;
-};
 
 // LATER: nothing asks the game server yet.
 class LeaderboardManager

@@ -4,9 +4,11 @@
 #include "engine/core/World.h"
 #include "engine/platform/Platform.h"
 #include "engine/services/Device.h"
+#include "engine/services/Http.h"
 #include "engine/widgets/Label.h"
 #include "foundation/CommonConfigLoader.h"
 #include "foundation/DebugManager.h"
+#include "foundation/NetworkConfigLoader.h"
 #include "foundation/ThreadDispatcher.h"
 #include "game/maps/ConnectGame.h"
 #include "game/maps/GameInitManager.h"
@@ -26,11 +28,25 @@ void NameProgram()
     device.programVersion = "1.0.0";
 }
 
+namespace
+{
+
+void SetUpRequests()
+{
+    const auto& config = NetworkConfigLoader::Instance().Config();
+    engine::Http::Instance().SetSettings({.connectionsPerHost = config.MaxConnectionPerServer,
+                                          .requestTimeout = std::chrono::seconds(config.RequestTimeout),
+                                          .connectTimeout = std::chrono::seconds(config.ConnectionTimeout)});
+}
+
+} // namespace
+
 void StartGame()
 {
     NameProgram();
     ConnectGame();
     AddGameValues();
+    SetUpRequests();
     LocalLanguageSelection::InitLanguage();
     engine::LabelDefaults::Instance().symbols = DefaultSpriteProvider();
     engine::Platform::Instance().crashReports->Start(CommonConfigLoader::Instance().BuglyID(),

@@ -1,15 +1,12 @@
 #include "engine/services/Http.h"
 
-#include <arpa/inet.h>
-#include <sys/socket.h>
-#include <unistd.h>
-
 #include <atomic>
 #include <chrono>
 #include <cstdlib>
 #include <optional>
 #include <thread>
 
+#include "engine/LoopbackServer.h"
 #include "engine/Scene.h"
 
 using namespace std::chrono_literals;
@@ -21,81 +18,7 @@ using engine::HttpState;
 namespace
 {
 
-// A web server on this machine that answers each request with what the given function makes of it; an empty answer
-// means that it stays silent.
-class Server
-{
-public:
-    using Answer = std::function<std::string(const std::string& request)>;
-
-    explicit Server(Answer answer, int backlog = 16)
-        : answer(std::move(answer)),
-          listener(socket(AF_INET, SOCK_STREAM, 0))
-    {
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        bind(listener, reinterpret_cast<sockaddr*>(&address), size);
-        getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
-        listen(listener, backlog);
-        port = ntohs(address.sin_port);
-        if (this->answer)
-            accepting = std::thread([this] { Accept(); });
-    }
-    ~Server()
-    {
-        shutdown(listener, SHUT_RDWR);
-        if (accepting.joinable())
-            accepting.join();
-        for (auto& [connection, thread] : connections)
-        {
-            shutdown(connection, SHUT_RDWR);
-            thread.join();
-            close(connection);
-        }
-        close(listener);
-    }
-
-    std::string Address(const std::string& path = "/") const
-    {
-        return fmt::format("http://127.0.0.1:{}{}", port, path);
-    }
-
-private:
-    void Accept()
-    {
-        for (int connection; (connection = accept(listener, nullptr, nullptr)) >= 0;)
-            connections.emplace_back(connection, std::thread([this, connection] { Serve(connection); }));
-    }
-
-    void Serve(int connection) const
-    {
-        std::string request;
-        char bytes[4096];
-        for (ssize_t count; !IsWhole(request) && (count = read(connection, bytes, sizeof bytes)) > 0;)
-            request.append(bytes, static_cast<std::size_t>(count));
-        const auto reply = answer(request);
-        if (reply.empty())
-            return;
-        send(connection, reply.data(), reply.size(), MSG_NOSIGNAL);
-        shutdown(connection, SHUT_WR);
-    }
-
-    static bool IsWhole(const std::string& request)
-    {
-        const auto head = request.find("\r\n\r\n");
-        const auto length = request.find("Content-Length: ");
-        const auto body = length == std::string::npos ? 0 : std::stoul(request.substr(length + 16));
-        return head != std::string::npos && request.size() >= head + 4 + body;
-    }
-
-    Answer answer;
-    int listener;
-    int port = 0;
-    std::thread accepting;
-    std::vector<std::pair<int, std::thread>> connections;
-};
+using Server = LoopbackServer;
 
 class HttpTest : public Scene
 {
@@ -292,4 +215,31 @@ TEST_F(HttpTest, HeadersAreNotCarriedToAnotherServer)
     EXPECT_EQ(followed.body, "there");
     EXPECT_EQ(followed.reason, "OK");
     EXPECT_EQ(Finish({.address = first.Address(), .headers = {{"x-token", "secret"}}}).status, 302);
+}
+
+TEST_F(HttpTest, AnswersFromInsideComeLaterAndInTime)
+{
+    http.SetSettings({.requestTimeout = 5s});
+    http.AnswerInside("inside://one",
+                      [](const HttpRequest& request, float seconds) -> std::optional<HttpResponse>
+                      {
+                          if (request.body == "fault")
+                              throw std::runtime_error("a faulty server");
+                          if (seconds < std::stof(request.body))
+                              return std::nullopt;
+                          return HttpResponse{.state = HttpState::Finished, .status = 200, .body = request.address};
+                      });
+    std::vector<std::string> done;
+    const auto send = [&](const std::string& body)
+    {
+        return http.Send({.address = "inside://one/path", .body = body}, [&done, body](const HttpResponse& its)
+                         { done.push_back(fmt::format("{} {} {}", body, static_cast<int>(its.state), its.status)); });
+    };
+    for (const auto* body : {"0", "fault", "2", "9"})
+        send(body);
+    http.Abort(send("1"));
+    EXPECT_TRUE(done.empty());
+    for (int second = 0; second < 7; ++second, Frames(1, 1))
+        http.Update();
+    EXPECT_EQ(done, (std::vector<std::string>{"1 2 0", "0 0 200", "fault 0 500", "2 0 200", "9 4 0"}));
 }

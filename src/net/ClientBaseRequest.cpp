@@ -1,0 +1,45 @@
+#include "net/ClientBaseRequest.h"
+
+#include "foundation/NetworkConfigLoader.h"
+#include "net/UserBasicInfo.h"
+
+namespace game
+{
+
+RequestOutput::RequestOutput(std::string text) : output(std::move(text)), root(Json::parse(output, nullptr, false)) {}
+
+bool RequestOutput::Success() const
+{
+    const auto code = root.is_object() ? root.find("error_code") : root.end();
+    return code != root.end() && *code == 200;
+}
+
+Json RequestOutput::GetData() const
+{
+    return root.is_object() ? root.value("data", Json()) : Json();
+}
+
+engine::Http::RequestId ClientBaseRequest::Request(std::function<void(const RequestOutput&)> onReply,
+                                                   NetworkManager::OnFail onFail) const
+{
+    const auto& settings = NetworkConfigLoader::Instance();
+    const auto& domain = settings.GetServerDomain();
+    NetworkManager::Request request;
+    request.cipherKey = settings.Config().BodyKey;
+    request.method = method;
+    request.address = (domain.empty() ? insideAddress : domain) + route;
+    request.headers = {{"Content-Type", "application/json"}};
+    if (const auto token = UserBasicInfo::Token(); withToken && !token.empty())
+        request.headers.emplace_back("x-token", token);
+    request.body = body;
+    return NetworkManager::Send(
+        std::move(request),
+        [onReply = std::move(onReply)](const std::string& text)
+        {
+            if (onReply)
+                onReply(RequestOutput(text));
+        },
+        std::move(onFail));
+}
+
+} // namespace game

@@ -1,0 +1,61 @@
+#include "net/NetworkManager.h"
+
+#include "foundation/AESDataUtil.h"
+#include "foundation/Json.h"
+
+namespace game::NetworkManager
+{
+
+namespace
+{
+
+std::string Decipher(const std::string& body, const std::string& key)
+{
+    return key.empty() ? body : AESDataUtil::AESDecrypt(body, key);
+}
+
+// {"code": ..., "message": "why"}
+std::string Explanation(const std::string& json)
+{
+    const auto root = Json::parse(json, nullptr, false);
+    const auto message = root.is_object() ? root.find("message") : root.end();
+    return message != root.end() && message->is_string() ? message->get<std::string>() : std::string();
+}
+
+NetworkError ErrorOf(const engine::HttpResponse& response, const std::string& key)
+{
+    using engine::HttpState;
+    switch (response.state)
+    {
+    case HttpState::Finished:
+        return {ErrorState::DefaultError, response.status, Explanation(Decipher(response.body, key))};
+    case HttpState::Error:
+        return {ErrorState::Error, response.status, response.error};
+    case HttpState::Aborted:
+        return {ErrorState::Aborted, response.status, "Request Aborted!"};
+    case HttpState::ConnectionTimedOut:
+        return {ErrorState::ConnectionTimedOut, response.status, "Connection Timed Out!"};
+    case HttpState::TimedOut:
+        return {ErrorState::TimedOut, response.status, "Processing the request Timed Out!"};
+    }
+    return {ErrorState::Unknown, response.status, response.reason};
+}
+
+} // namespace
+
+engine::Http::RequestId Send(Request request, OnSuccess onSuccess, OnFail onFail)
+{
+    const auto key = request.cipherKey;
+    if (!key.empty() && !request.body.empty())
+        request.body = AESDataUtil::AESEncrypt(request.body, key);
+    return engine::Http::Instance().Send(std::move(request),
+                                         [=](const engine::HttpResponse& response)
+                                         {
+                                             if (!response.IsSuccess() && onFail)
+                                                 onFail(ErrorOf(response, key));
+                                             else if (response.IsSuccess() && onSuccess)
+                                                 onSuccess(Decipher(response.body, key));
+                                         });
+}
+
+} // namespace game::NetworkManager

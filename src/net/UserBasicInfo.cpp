@@ -1,0 +1,33 @@
+#include "net/UserBasicInfo.h"
+
+#include "foundation/CommonDataHandle.h"
+#include "foundation/ConvertUtils.h"
+#include "ui/AvatarUtil.h"
+
+namespace game::UserBasicInfo
+{
+
+std::string GetUID()
+{
+    return CommonDataHandle::Instance().UID.Get();
+}
+
+std::string GetUserName()
+{
+    const auto name = CommonDataHandle::Instance().UserName.Get();
+    return name.empty() ? ConvertUtils::GetUserDisId(GetUID()) : name;
+}
+
+std::string Token()
+{
+    auto token = CommonDataHandle::Instance().SessionToken.Get(); // with the quotes of its JSON
+    std::erase(token, '"');
+    return token;
+}
+
+std::string GetAvatarIcon()
+{
+    return AvatarUtil::GetAvatarIcon(CommonDataHandle::Instance().AvatarId.Get());
+}
+
+} // namespace game::UserBasicInfo

@@ -1,0 +1,14 @@
+// Who the player is for the game server. A login tells it; until then there is no id.
+#pragma once
+
+#include <string>
+
+namespace game::UserBasicInfo
+{
+
+std::string GetUID();      // empty before the first login
+std::string GetUserName(); // as chosen, else the short id; empty when there is neither
+std::string Token();       // what the server knows the player by in this session
+std::string GetAvatarIcon();
+
+} // namespace game::UserBasicInfo
