@@ -52,6 +52,7 @@ TEST_F(FloorsTest, PeopleComeAsLongAsThereIsRoom)
 TEST_F(FloorsTest, TheElevatorBringsPeopleWhereThereIsRoom)
 {
     managers.BiDataManager().UnlockBi(2);
+    managers.ElevatorManager().LevelUp({1, 0, false});
     Open();
     const auto& car = *building->FindDeep("Car");
     Place(BusinessType::Bi_1, managers.BiDataManager().Business(1).Capacity() + 30); // stays full

@@ -32,7 +32,7 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
     for (int i = 0; i < 200 && game.Value("cash") < price; ++i)
     {
         game.Do("run 30");
-        if (level() < 60)
+        if (level() < 12)
             game.Do("hold BiLevelUpBtn1 3");
         if (game.Do("windows").find("DecorationView") != std::string::npos)
             game.Do("tap DecorationView/Frame/Close");

@@ -66,15 +66,20 @@ void ConsiderLevels(Shopper& shopper, int business, double busyShare)
     }
 }
 
-void ConsiderOpening(Shopper& shopper)
+std::optional<Choice> Opening()
 {
     const auto& businesses = Managers().BiDataManager();
     const int next = businesses.MaxUnlockBiId() + 1;
     if (businesses.UnlockedAllBusiness() ||
         (Managers().HasKitchen() && !Managers().FoodDataManager().BiFoodUnlock(std::to_string(next))))
-        return;
-    const auto& price = businesses.GetBiUnlockNeedCurrency(next);
-    shopper.Consider(static_cast<BusinessType>(next), {1, price}, price, IncomeAt(next, 1));
+        return std::nullopt;
+    return Choice{static_cast<BusinessType>(next), {1, businesses.GetBiUnlockNeedCurrency(next)}};
+}
+
+void ConsiderOpening(Shopper& shopper)
+{
+    if (const auto next = Opening())
+        shopper.Consider(next->place, next->step, next->step.CostNumber, IncomeAt(static_cast<int>(next->place), 1));
 }
 
 // Customers a second.
@@ -92,15 +97,18 @@ double ElevatorRate(int level)
     return room / (2 * room / elevator.LoadingSpeed(level) + 2 * floors * elevator.OneFloorMoveTime(level));
 }
 
-// Idle cashiers want customers. When the hall is full the elevator is too slow, else too few come in.
+// Idle cashiers want customers: more from the elevator where it is the slower one, as a full hall shows, else from the
+// hall.
 void ConsiderCustomers(Shopper& shopper, double idleIncome, bool hallIsFull)
 {
     if (idleIncome < shopper.income / 5)
         return;
-    const auto& place = Managers().Place(hallIsFull ? BusinessType::Elevator : BusinessType::Hall);
+    const bool isElevatorSlower =
+        hallIsFull || ElevatorRate(Managers().ElevatorManager().Level()) < HallRate(Managers().HallManager().Level());
+    const auto& place = Managers().Place(isElevatorSlower ? BusinessType::Elevator : BusinessType::Hall);
     const int level = place.Level();
     const auto next = place.NextStep(PlusLevelState::One);
-    const auto rate = hallIsFull ? ElevatorRate : HallRate;
+    const auto rate = isElevatorSlower ? ElevatorRate : HallRate;
     const double gain = (shopper.income - idleIncome) * (rate(level + 1) / rate(level) - 1);
     if (next)
         shopper.Consider(place.Type(), *next, next->CostNumber, std::min(gain, idleIncome));
@@ -127,6 +135,28 @@ std::optional<Choice> BestChoice(const Building& building)
     ConsiderCustomers(shopper, idleIncome, building.FullHallShare() > 0.5);
     ConsiderOpening(shopper);
     return shopper.best;
+}
+
+std::optional<Choice> LitChoice(const Building&)
+{
+    if (const auto next = Opening(); next && next->step.CurrencyEnough())
+        return next;
+    std::vector<BusinessType> places;
+    for (int business = Managers().BiDataManager().MaxUnlockBiId(); business > 0; --business)
+        places.push_back(static_cast<BusinessType>(business));
+    places.insert(places.end(), {BusinessType::Elevator, BusinessType::Hall});
+    for (const auto place : places)
+    {
+        const auto step = Managers().Place(place).NextStep(PlusLevelState::One);
+        if (step && step->CurrencyEnough())
+            return Choice{place, *step};
+    }
+    return std::nullopt;
+}
+
+std::optional<Choice> NextFloor(const Building&)
+{
+    return Opening();
 }
 
 } // namespace game

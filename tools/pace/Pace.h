@@ -15,13 +15,19 @@ struct Pace
         std::string text;
     };
 
-    std::vector<double> opened; // times of business 1, 2, 3...
+    struct Opening
+    {
+        double time;   // as above
+        double played; // of that
+    };
+
+    std::vector<Opening> opened; // business 1, 2, 3...
     std::vector<Event> events;
     bool isComplete = false; // all businesses are open
 
     // Seconds.
     double firstLevelUp = 0; // after the first customer has paid
-    double longestWait = 0;  // between two purchases in the first hour of play
+    double longestWait = 0;  // between two purchases in the first half hour of play
 };
 
 } // namespace game

@@ -1,6 +1,7 @@
 #include "pace/Player.h"
 
-#include <array>
+#include <map>
+#include <stdexcept>
 
 #include <fmt/format.h>
 
@@ -29,11 +30,18 @@ constexpr float frame = 1.0f / 30;
 constexpr int purchasesPerSecond = 3;
 constexpr double secondsBetweenLooks = 5; // at all that there is to buy
 
-constexpr double firstVisit = 45 * minute;
-constexpr double visit = 10 * minute;
-// When visits begin: on the first day after the long one, and on all others.
-constexpr std::array firstDay{1.5 * hour, 3 * hour, 4.5 * hour, 7 * hour};
-constexpr std::array otherDays{0 * hour, 4.5 * hour, 9 * hour, 13 * hour};
+// A long first visit lasts until this floor is open, but not for ever.
+constexpr int firstGoal = 5;
+constexpr double longestVisit = 3 * hour;
+
+Habits StaysLongAtFirst(std::optional<Choice> (*choose)(const Building&))
+{
+    return {choose,
+            45 * minute,
+            10 * minute,
+            {1.5 * hour, 3 * hour, 4.5 * hour, 7 * hour},
+            {0 * hour, 4.5 * hour, 9 * hour, 13 * hour}};
+}
 
 SingletonManager& Managers()
 {
@@ -48,30 +56,44 @@ std::string NameOf(BusinessType place)
 
 } // namespace
 
-Player::Player(SceneId map) : map(map)
+const Habits& HabitsOf(std::string_view player)
+{
+    static const std::map<std::string, Habits, std::less<>> all{
+        {"best", StaysLongAtFirst(BestChoice)},
+        {"lit", StaysLongAtFirst(LitChoice)},
+        {"none", StaysLongAtFirst(NextFloor)},
+        {"visits", {BestChoice, 10 * minute, 10 * minute, {5 * hour, 11 * hour}, {0 * hour, 5 * hour, 11 * hour}}}};
+    const auto found = all.find(player);
+    if (found == all.end())
+        throw std::invalid_argument(fmt::format("there is no player \"{}\"", player));
+    return found->second;
+}
+
+Player::Player(SceneId map, const Habits& habits) : map(map), habits(habits)
 {
     engine::World::Instance().Time().DriveUtc(firstStart);
     TimeManager::UpdateTime();
     SceneLevelManager::Instance().EnterMap(map);
-    pace.opened.push_back(0);
+    pace.opened.push_back({0, 0});
 }
 
 Pace Player::Play(int days)
 {
-    const auto visitIfNeeded = [this](double begin)
+    const auto& businesses = Managers().BiDataManager();
+    const auto visitIfNeeded = [&](double begin)
     {
-        if (!Managers().BiDataManager().UnlockedAllBusiness())
-            Visit(begin, visit);
+        if (begin >= time && !businesses.UnlockedAllBusiness())
+            Visit(begin, habits.visit);
     };
-    Visit(0, firstVisit);
-    for (const double begin : firstDay)
+    Visit(0, habits.firstVisit);
+    for (const double begin : habits.firstDay)
         visitIfNeeded(begin);
     for (int today = 1; today < days; ++today)
     {
-        for (const double begin : otherDays)
+        for (const double begin : habits.otherDays)
             visitIfNeeded(today * day + begin);
     }
-    pace.isComplete = Managers().BiDataManager().UnlockedAllBusiness();
+    pace.isComplete = businesses.UnlockedAllBusiness();
     return std::move(pace);
 }
 
@@ -85,7 +107,13 @@ void Player::Visit(double begin, double length)
 
     building.emplace();
     bought = 0;
-    for (double nextThought = time; time < begin + length; time += frame)
+    const auto stays = [&]
+    {
+        const bool isFirst = begin == 0 && length > habits.visit;
+        return time < begin + length ||
+               (isFirst && time < longestVisit && Managers().BiDataManager().UnlockedCount() < firstGoal);
+    };
+    for (double nextThought = time; stays(); time += frame)
     {
         clock.Advance(frame);
         building->Pass(frame);
@@ -117,7 +145,7 @@ void Player::Think()
     {
         if (!goal || played - lastLook >= secondsBetweenLooks)
         {
-            goal = BestChoice(*building);
+            goal = habits.choose(*building);
             lastLook = played;
         }
         if (!goal || !goal->step.CurrencyEnough())
@@ -139,7 +167,7 @@ void Player::Buy(const Choice& choice)
     building->Refresh();
     if (pace.firstLevelUp == 0 && business > 0)
         pace.firstLevelUp = time - firstPaid.value_or(time);
-    if (played <= hour)
+    if (played <= hour / 2)
         pace.longestWait = std::max(pace.longestWait, played - lastBought);
     lastBought = played;
     ++bought;
@@ -150,7 +178,7 @@ void Player::Open(int business)
     auto& businesses = Managers().BiDataManager();
     businesses.PayUnlock(business);
     businesses.OpenPaidBi();
-    pace.opened.push_back(time);
+    pace.opened.push_back({time, played});
     Note(fmt::format("business {} opens, earns {:.1f} times as much as the one below; {} a second in all", business,
                      IncomeAt(business, 1) / IncomeAt(business - 1, businesses.GetBiLevel(business - 1)),
                      businesses.GetTotalProfitPerSec().ToString()));

@@ -1,9 +1,12 @@
-// A player who pays nothing and plays well: buys what pays back soonest, stays long at first, comes back a few times a
-// day, and watches the video that multiplies what was earned meanwhile. Uses what the game has today.
-// LATER: tasks, speed-ups, boxes and the kitchen join here when a player can reach them.
+// One of four people who play the game: by how well one buys, and how often one looks in. They pay nothing, and watch
+// the video that multiplies what was earned meanwhile. They use what the game has today. LATER: tasks, speed-ups, boxes
+// and the kitchen join here when a player can reach them.
 #pragma once
 
+#include <functional>
 #include <optional>
+#include <string_view>
+#include <vector>
 
 #include "foundation/SceneId.h"
 #include "pace/Building.h"
@@ -13,11 +16,22 @@
 namespace game
 {
 
+struct Habits
+{
+    std::function<std::optional<Choice>(const Building&)> choose;
+    // Times of day, in seconds from the first start, and how long a visit lasts. The first one can be longer, and then
+    // the rest of the first day differs.
+    double firstVisit, visit;
+    std::vector<double> firstDay, otherDays;
+};
+
+const Habits& HabitsOf(std::string_view player); // "best", "lit", "none" or "visits"; throws for others
+
 class Player
 {
 public:
     // Enters the map, for the first time.
-    explicit Player(SceneId map);
+    Player(SceneId map, const Habits& habits);
 
     // Until the last business opens, or for so many days.
     Pace Play(int days);
@@ -31,6 +45,7 @@ private:
     void Note(std::string text) { pace.events.push_back({time, std::move(text)}); }
 
     const SceneId map;
+    const Habits& habits;
     std::optional<Building> building; // while the game is open
     double time = 0;                  // seconds since the first start
     double played = 0;                // of that

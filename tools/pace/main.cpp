@@ -1,10 +1,13 @@
 // Plays maps by the game's own rules, weeks in seconds, and prints when a player opens each business:
 //
-//     pace [MAP] [--events]
-//     business 2 161
+//     pace [MAP] [--player best|lit|none|visits] [--events]
+//     business 2 161 161
 //
-// Seconds count from the first start of the map, nights included. Without a map: all of them. With --events, what else
-// happened on the way: milestones, maps that open, income. The exit status is 1 when a business is never reached.
+// Seconds from the first start of the map, nights included, and how many of them were played. Without a map: all of
+// them. The player always buys what pays back soonest (this is meant when none is named), buys whatever is lit, buys no
+// level at all, or looks in three times a day. With --events, what else happened on the way: milestones, maps that
+// open, income. The exit status is 1 when a business is never reached.
+#include <algorithm>
 #include <cstdio>
 #include <exception>
 #include <string>
@@ -23,12 +26,12 @@ constexpr int longest = 90; // days
 
 void Print(const game::Pace& pace, bool withEvents)
 {
-    for (int business = 0; const double time : pace.opened)
-        fmt::print("business {} {:.0f}\n", ++business, time);
+    for (int business = 0; const auto& [time, played] : pace.opened)
+        fmt::print("business {} {:.0f} {:.0f}\n", ++business, time, played);
     if (!withEvents)
         return;
     fmt::print("  first level-up {:.0f} s after the first customer has paid\n"
-               "  longest time without a purchase in the first hour of play: {:.0f} s\n",
+               "  longest time without a purchase in the first half hour of play: {:.0f} s\n",
                pace.firstLevelUp, pace.longestWait);
     for (const auto& [time, text] : pace.events)
         fmt::print("  {}: {}\n", game::TimeUtil::GetDHMS(static_cast<std::int64_t>(time)), text);
@@ -41,6 +44,13 @@ try
 {
     std::vector<std::string> arguments(argv + 1, argv + argc);
     const bool withEvents = std::erase(arguments, "--events") > 0;
+    std::string player = "best";
+    if (const auto found = std::ranges::find(arguments, "--player");
+        found != arguments.end() && found + 1 != arguments.end())
+    {
+        player = found[1];
+        arguments.erase(found, found + 2);
+    }
     std::vector<game::SceneId> maps;
     for (const auto& member : NamesOf(game::SceneId{}).Members())
     {
@@ -49,7 +59,7 @@ try
     }
     if (maps.empty())
     {
-        fmt::print(stderr, "pace [MAP] [--events]\n");
+        fmt::print(stderr, "pace [MAP] [--player best|lit|none|visits] [--events]\n");
         return 2;
     }
 
@@ -59,7 +69,7 @@ try
     {
         if (arguments.empty())
             fmt::print("map {}\n", static_cast<int>(map));
-        const auto pace = game::Player(map).Play(longest);
+        const auto pace = game::Player(map, game::HabitsOf(player)).Play(longest);
         Print(pace, withEvents);
         isComplete = isComplete && pace.isComplete;
     }

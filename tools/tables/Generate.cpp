@@ -403,10 +403,26 @@ void Generate(const Json& balance, TableSet& all)
 {
     for (const auto& group : balance.at("maps"))
     {
-        const std::vector<int> ids = group.at("ids");
-        for (const auto& map : maps)
-            if (std::ranges::find(ids, map.id) != ids.end())
-                Map(balance, group, map, all).Make();
+        for (const auto& [id, own] : group.at("ids").items())
+        {
+            const auto map = std::ranges::find(maps, std::stoi(id), &MapInfo::id);
+            if (map == std::end(maps))
+                throw std::invalid_argument(fmt::format("there is no map {}", id));
+            // What a map says for itself counts more than what its group says, and that more than what holds for all.
+            auto rules = balance;
+            Json values;
+            for (const auto* source : {&group, &own})
+            {
+                for (const auto& [name, value] : source->items())
+                {
+                    if (const auto shared = rules.find(name); shared != rules.end())
+                        shared->update(value);
+                    else
+                        values[name] = value;
+                }
+            }
+            Map(rules, values, *map, all).Make();
+        }
     }
 }
 

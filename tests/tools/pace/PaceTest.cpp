@@ -14,22 +14,47 @@ constexpr double minute = 60;
 constexpr double hour = 60 * minute;
 constexpr double day = 24 * hour;
 
-// Twice as fast or slow as the game is meant to be is a game that somebody has broken. What is meant stands in the
-// balance.
-TEST(PaceTest, TheMainMapTakesAMonth)
+// A game that is half as fast or slow again as it is meant to be is one that somebody has broken. What is meant stands
+// in the balance.
+TEST(PaceTest, FourPeopleGetAsFarAsTheyShould)
 {
-    ConnectGame();
-    const auto pace = Player(SceneId::Main).Play(60);
-    ASSERT_TRUE(pace.isComplete) << pace.opened.size();
-    for (const auto& [business, from, to] :
-         {std::tuple(2, 1.5 * minute, 5 * minute), std::tuple(5, 15 * minute, 40 * minute),
-          std::tuple(10, 2 * hour, 8 * hour), std::tuple(20, 3 * day, 8 * day), std::tuple(30, 20 * day, 45 * day)})
+    struct Goal
     {
-        const double opened = pace.opened.at(static_cast<std::size_t>(business - 1));
-        EXPECT_TRUE(opened >= from && opened <= to) << business << " after " << opened;
+        std::string_view player;
+        int business;
+        double from, to; // of play up to business 5, then since the first start
+    };
+    ConnectGame();
+    std::map<std::string_view, Pace> paces;
+    for (const auto& [player, days] : {std::pair("best", 60), {"lit", 2}, {"visits", 3}, {"none", 1}})
+    {
+        Singletons::Renew();
+        ForgetSaves();
+        ConnectGame();
+        paces[player] = Player(SceneId::Main, HabitsOf(player)).Play(days);
     }
-    EXPECT_NEAR(pace.firstLevelUp, 10, 5);
-    EXPECT_LE(pace.longestWait, 3 * minute);
+    for (const auto& [player, business, from, to] : {
+             Goal{"best", 2, minute, 4 * minute},
+             {"best", 5, 12 * minute, 30 * minute},
+             {"best", 10, 2 * hour, 8 * hour},
+             {"best", 20, 3 * day, 8 * day},
+             {"best", 30, 20 * day, 45 * day},
+             {"lit", 5, 20 * minute, 60 * minute},
+             {"lit", 10, 3 * hour, 1.5 * day},
+             {"visits", 10, 5 * hour, 2.5 * day},
+             {"none", 2, 3 * minute, 10 * minute},
+             {"none", 3, hour, 10 * hour},
+         })
+    {
+        const auto& opened = paces[player].opened;
+        ASSERT_GE(static_cast<int>(opened.size()), business) << player;
+        const auto& opening = opened[static_cast<std::size_t>(business - 1)];
+        const double time = business <= 5 ? opening.played : opening.time;
+        EXPECT_TRUE(time >= from && time <= to) << player << ": business " << business << " after " << time;
+    }
+    EXPECT_TRUE(paces["best"].isComplete);
+    EXPECT_NEAR(paces["best"].firstLevelUp, 7, 5);
+    EXPECT_LE(paces["best"].longestWait, 2 * minute);
 }
 
 using SameBuildingTest = BuildingTest;

@@ -102,8 +102,8 @@ TEST_F(BuildingWindowsTest, EachNewDecorationIsAnnouncedOnce)
     RaiseHall(10);
     Frames(11, 0.05f);
     EXPECT_EQ(Text(DecorationView, "Name"), "New walls for the hall");
-    EXPECT_EQ(Text(DecorationView, "Old"), "6.00 s");
-    EXPECT_EQ(Text(DecorationView, "New"), "5.50 s");
+    EXPECT_EQ(Text(DecorationView, "Old"), "8.00 s");
+    EXPECT_EQ(Text(DecorationView, "New"), "7.00 s");
     EXPECT_EQ(closed.Take().size(), 0u);
     Tap(DecorationView, "Claim");
     EXPECT_EQ(closed.Take().size(), 1u);

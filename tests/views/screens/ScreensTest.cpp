@@ -279,13 +279,13 @@ TEST_F(ScreensTest, EachCountryKeepsItsEconomy)
     EXPECT_EQ(levels(), std::pair(1.0, 0.0));
     EXPECT_LT(Value("cash"), 1e6);
     accounts.CurrencyManager().CashChange(BigNumber(1e6), true);
-    accounts.BiDataManager().Business(1).LevelUp(*accounts.BiDataManager().Business(1).NextStep(PlusLevelState::Ten));
+    accounts.BiDataManager().Business(1).LevelUp(*accounts.BiDataManager().Business(1).NextStep(PlusLevelState::One));
 
     travel(SceneId::Main);
     EXPECT_EQ(levels(), std::pair(1.0, 1.0));
     EXPECT_GE(Value("cash"), 1e9);
     travel(SceneId::Scene2);
-    EXPECT_EQ(levels(), std::pair(10.0, 0.0));
+    EXPECT_EQ(levels(), std::pair(2.0, 0.0));
 }
 
 TEST_F(ScreensTest, AnotherLanguageShowsAtOnceAndStays)
