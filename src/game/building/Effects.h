@@ -25,7 +25,8 @@ enum class Effect
     FloorTime,     // of the elevator, for one floor
     PayTime,       // of a customer at a business
     FoodPrice,
-    KitchenTime // between two payouts of a food
+    KitchenTime,  // between two payouts of a food
+    KitchenProfit // of one of them
 };
 
 class Effects : public Singleton<Effects>

@@ -72,6 +72,8 @@ void ConnectEffects()
     effects.Multiply(Effect::FoodPrice, MascotEffect);
     effects.Multiply(Effect::FoodPrice, [](SceneId, BusinessType)
                      { return SingletonManager::Instance().ShopManager().ShopIncomePropController().CashBonus(); });
+    effects.Multiply(Effect::KitchenProfit, [](SceneId, BusinessType)
+                     { return SingletonManager::Instance().ShopManager().ShopIncomePropController().KitchenBonus(); });
 }
 
 BigNumber KitchenIncome(double seconds)

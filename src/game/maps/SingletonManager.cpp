@@ -50,7 +50,7 @@ struct SingletonManager::ManagerContainer
         if (!IsEventSceneId(map))
         {
             make(FoodPositionManager);
-            make(FoodDataManager);
+            FoodDataManager = std::make_unique<game::FoodDataManager>(map, *FoodPositionManager);
         }
         make(TaskManager);
         if (!IsEventSceneId(map))

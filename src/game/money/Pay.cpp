@@ -33,6 +33,8 @@ constexpr Row table[] = {
      "UpgradeBusinessManager"},
     {Purpose::MissingDirectorCards, DiamondPlace::BuyMissingManager, UseDiamondSum::BuyMissing_Sum,
      "BuyMissingManager"},
+    {Purpose::AutoMerge, DiamondPlace::AutoMerge, UseDiamondSum::AutoMerge_Sum, "AutoMerge"},
+    {Purpose::AutoBuy, DiamondPlace::AutoBuy, UseDiamondSum::AutoBuy_Sum, "AutoBuy"},
 };
 
 } // namespace

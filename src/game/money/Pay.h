@@ -11,7 +11,9 @@ enum class Purpose
     HallDirector,
     ElevatorDirector,
     BusinessDirector,
-    MissingDirectorCards
+    MissingDirectorCards,
+    AutoMerge,
+    AutoBuy
 };
 
 // Takes the diamonds, and counts and reports what they went to. False, and nothing has happened, when there are too

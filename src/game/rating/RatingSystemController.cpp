@@ -99,8 +99,8 @@ void RatingExtraBonusLabel(engine::Label& label)
     constexpr std::array grades{C, B, A, S, SSS};
     auto& managers = SingletonManager::Instance();
     const auto& kitchen = managers.FoodDataManager();
-    const auto running = std::ranges::count(std::array{kitchen.AutoMergeController.InAutoMerge(),
-                                                       kitchen.AutoBuyFoodController.InAutoBuy(),
+    const auto running = std::ranges::count(std::array{kitchen.AutoMergeController.IsRunning(),
+                                                       kitchen.AutoBuyFoodController.IsRunning(),
                                                        managers.ShopManager().ShopIncomePropController().InBuffState(),
                                                        managers.SpeedUpManager().InSpeedUp()},
                                             true);

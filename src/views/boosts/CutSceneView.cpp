@@ -8,7 +8,6 @@
 #include "engine/widgets/Label.h"
 #include "foundation/CurrencyType.h"
 #include "game/boosts/CutSceneViewData.h"
-#include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/SingletonManager.h"
 #include "ui/LocalizationUtil.h"
@@ -81,7 +80,7 @@ class CutSceneView final : public Window
         _SkeletonAnim->SetData(fmt::format("CutScene/{}", scene.figure));
         _SkeletonAnim->Play(clip, false);
         SoundManager::Instance().PlayAudioClip(scene.sound);
-        StartRoutine(CloseView(data.CutSceneType));
+        StartRoutine(CloseView());
     }
 
     void ShowSkip(const CutSceneViewData& scene)
@@ -101,24 +100,12 @@ class CutSceneView final : public Window
         skipReward = CurrencyGrants::Instance().GrantLater(std::move(reward), duration);
     }
 
-    engine::Routine CloseView(CutSceneType type)
+    engine::Routine CloseView()
     {
         co_await engine::Seconds{duration};
         if (skipReward)
             WindowControlUtil::ShowWindow(WindowID::CurrencyAnimView, *skipReward);
         Close();
-
-        // The helpers of the kitchen wait until they have been seen.
-        auto& managers = SingletonManager::Instance();
-        if (type == CutSceneType::AutoBuy)
-        {
-            managers.FoodDataManager().AutoBuyFoodController.CanStartToAutoBuy = true;
-        }
-        else if (type == CutSceneType::AutoMerge)
-        {
-            managers.FoodDataManager().AutoMergeController.CanStartToAutoMerge = true;
-            managers.FoodDataManager().CheckAutoMerge();
-        }
     }
 };
 COMPONENT(CutSceneView)

@@ -49,8 +49,8 @@ class KitchenTab final : public Item
     {
         const auto& managers = SingletonManager::Instance();
         const auto& food = managers.FoodDataManager();
-        _AutoMergeIcon->SetActive(food.AutoMergeController.InAutoMerge());
-        _AutoBuyIcon->SetActive(food.AutoBuyFoodController.InAutoBuy());
+        _AutoMergeIcon->SetActive(food.AutoMergeController.IsRunning());
+        _AutoBuyIcon->SetActive(food.AutoBuyFoodController.IsRunning());
         _SpeedUpIcon->SetActive(managers.SpeedUpManager().InSpeedUp());
         _IncomeUpIcon->SetActive(managers.ShopManager().ShopIncomePropController().InBuffState());
         _Icons->Reposition();

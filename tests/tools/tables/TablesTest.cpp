@@ -54,7 +54,7 @@ TEST(Tables, NameTheRuleThatAChangeBreaks)
         {"1/Business_Unlock", 6, "units1", "0", "must cost more than the floor below"},
         {"4/Customer_Unlock", 4, "customer", "1;2;4;5", "begins with floor 1 and look 1"},
         {"2/Food_Data", 10, "units3", "9", "buying, merging and selling must not make coins"},
-        {"1/kitchen_Data", 8, "container_id", "11", "places open one by one"},
+        {"1/kitchen_Data", 8, "container_id", "13", "places open one by one"},
         {"2/Manager_basic_Data", 5, "manager_id", "401", "a director must serve the same place on the main map"},
         {"1/New_Theme_Task", 3, "rewardID", "99", "1/New_Theme_Task_Reward has no reward 99"},
         {"102/Rank_Reward", 4, "rank_min", "3", "ranks follow on each other without gaps"},

@@ -1,0 +1,36 @@
+// The uses that are left of a helper of the kitchen, who buys or merges food by himself. They come in packs, for
+// diamonds or for a video, and each food that he buys or merges takes one.
+#pragma once
+
+#include "config/CommonConfig.h"
+#include "foundation/SceneId.h"
+
+namespace game
+{
+
+class AutoUses
+{
+public:
+    struct Helper;
+    static const Helper buyer, merger;
+
+    AutoUses(SceneId map, const Helper& helper);
+
+    int ResidualTimes() const { return residualTimes; }
+    bool IsRunning() const { return residualTimes > 0; }
+    const AutoUseConfig& Config() const;
+
+    bool BuyTimes(); // false when there are too few diamonds
+    void AddFreeTimes();
+    void MinusTimes();
+
+private:
+    void AddTimes();
+    void SetTimes(int times);
+
+    const SceneId map;
+    const Helper& helper;
+    int residualTimes;
+};
+
+} // namespace game

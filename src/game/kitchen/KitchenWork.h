@@ -1,0 +1,54 @@
+// The kitchen of the map in play at work: its food earns, its helpers buy and merge, and free food falls onto the
+// board. Whoever lets time pass calls it in each frame, whether or not the kitchen is seen:
+//
+//     for (const int position : work.Pass(now))
+//         ShowCoins(position);
+#pragma once
+
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "ui/MessageListener.h"
+
+namespace game
+{
+
+class FoodDataManager;
+
+class KitchenWork : public MessageListener
+{
+public:
+    explicit KitchenWork(float now);
+
+    // The places whose food has just paid. Each food pays at most once, and its next payout counts from now on: a long
+    // frame is not made up for.
+    std::span<const int> Pass(float now);
+
+private:
+    struct Merge
+    {
+        int position;
+        float time;
+    };
+
+    void Pay();
+    void Buy();
+    void DropFood();
+    void WaitForDrop();
+    void PlanMerge(int position, float wait);
+    void MergePlanned();
+    void MergeAll();
+
+    FoodDataManager& kitchen;
+    float now;
+    std::vector<float> payStarts; // by place
+    std::vector<int> paid;
+    float lastBuy;
+    float dropTime = 0;
+    int droppedLevel = 0;
+    std::vector<Merge> merges;     // that the helper is about to make
+    std::optional<float> nextLook; // of that helper at the whole board
+};
+
+} // namespace game
