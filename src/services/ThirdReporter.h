@@ -8,5 +8,6 @@ namespace game::ThirdReporter
 inline void ReportRetention() {}
 inline void ReportFirstDayLevel() {}
 inline void ReportLevel() {}
+inline void ReportOpenShop() {} // many times
 
 } // namespace game::ThirdReporter

@@ -1,20 +1,13 @@
 // The way into the shop from everywhere else: ShopViewUtil::ShowShopView(ShopViewItemType::Diamond).
 #pragma once
 
+#include "engine/core/Enum.h"
+
 namespace game
 {
 
 // The sections of the shop. Those of boxes have the numbers of their boxes' types.
-enum class ShopViewItemType
-{
-    Default = 1,
-    BiCardBox,
-    DirectorBox,
-    IncomeProp,
-    SkipProp,
-    Diamond,
-    LimitOffer
-};
+NAMED_ENUM(ShopViewItemType, Default = 1, BiCardBox, DirectorBox, IncomeProp, SkipProp, Diamond, LimitOffer)
 
 struct ShopViewData
 {

@@ -53,6 +53,14 @@ void HeldProps::AddPropNum(const std::string& id, int count)
         MessageManager::Instance().SendMessage(*message);
 }
 
+bool HeldProps::UseProp(const std::string& id)
+{
+    if (!HasProp(id))
+        return false;
+    AddPropNum(id, -1);
+    return true;
+}
+
 HeldBoxes::HeldBoxes()
     : HeldProps(
           CommonDataHandle::Instance().BoxPropNumSaveStr,

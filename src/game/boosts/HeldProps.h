@@ -31,6 +31,7 @@ public:
 
     // An id that the game did not know when it was new is ignored.
     void AddPropNum(const std::string& id, int count);
+    bool UseProp(const std::string& id); // takes one; false when there is none
 
 private:
     using Props = Dictionary<std::string, PropNumSaveModel>;

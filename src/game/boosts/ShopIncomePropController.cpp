@@ -2,8 +2,6 @@
 
 #include "config/CsvConfigManager.h"
 #include "foundation/SceneDataHandle.h"
-#include "game/boosts/FreeTimesManager.h"
-#include "game/money/Pay.h"
 #include "ui/MessageManager.h"
 
 namespace game
@@ -35,13 +33,15 @@ float ShopIncomePropController::KitchenBonus() const
     return InBuffState() ? FirstProp().KitchenBonus : 1;
 }
 
+ShopOffer ShopIncomePropController::OfferOf(const ShopIncomePropConfigModel& prop)
+{
+    return {prop.Price, CsvConfigManager::Instance().CommonConfig().ShopConfig.FreeIncomePropPrice,
+            FreeTimesType::IncomeUp, Purpose::IncomeProp};
+}
+
 bool ShopIncomePropController::GetReward(const ShopIncomePropConfigModel& prop, bool byVideo)
 {
-    const bool isFree = prop.Price == 0;
-    const int price = isFree ? CsvConfigManager::Instance().CommonConfig().ShopConfig.FreeIncomePropPrice : prop.Price;
-    if (isFree && byVideo)
-        FreeTimesManager::Instance().AddFreeFrequency(FreeTimesType::IncomeUp);
-    else if (!Pay(Purpose::IncomeProp, price))
+    if (!OfferOf(prop).Take(byVideo))
         return false;
     AddBuffTime(prop.Duration);
     return true;
@@ -49,10 +49,8 @@ bool ShopIncomePropController::GetReward(const ShopIncomePropConfigModel& prop, 
 
 bool ShopIncomePropController::UseProp(const ShopIncomePropConfigModel& prop)
 {
-    auto& held = HeldIncomeProps::Instance();
-    if (!held.HasProp(prop.PropId))
+    if (!HeldIncomeProps::Instance().UseProp(prop.PropId))
         return false;
-    held.AddPropNum(prop.PropId, -1);
     AddBuffTime(prop.Duration);
     return true;
 }

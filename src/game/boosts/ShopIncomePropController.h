@@ -6,6 +6,7 @@
 #include "foundation/RunningTime.h"
 #include "foundation/SceneId.h"
 #include "game/boosts/HeldProps.h"
+#include "game/boosts/ShopOffer.h"
 
 namespace game
 {
@@ -30,8 +31,9 @@ public:
     float CashBonus() const;
     float KitchenBonus() const;
 
-    // Pays for a prop and uses it; false when there are too few diamonds. The free one costs one of the day's videos,
-    // or diamonds.
+    static ShopOffer OfferOf(const ShopIncomePropConfigModel& prop);
+
+    // Pays for a prop and uses it; false when there are too few diamonds.
     bool GetReward(const ShopIncomePropConfigModel& prop, bool byVideo);
 
     // Says whether there was one to use.

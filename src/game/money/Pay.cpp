@@ -24,6 +24,8 @@ struct Row
 
 constexpr Row table[] = {
     {Purpose::IncomeProp, DiamondPlace::IncomeProp, UseDiamondSum::IncomeProp_Sum, "IncomeProp"},
+    {Purpose::SkipProp, DiamondPlace::SkipProp, UseDiamondSum::SkipProp_Sum, "SkipProp"},
+    {Purpose::DirectorBox, DiamondPlace::ShopBox, UseDiamondSum::ShopCharacterBox_Sum, "ShopCharacterBox"},
     {Purpose::Offline, DiamondPlace::Offline, UseDiamondSum::Offline_Sum, "Offline"},
     {Purpose::HallDirector, DiamondPlace::UpgradeManager, UseDiamondSum::UpgradeLobbyManager_Sum,
      "UpgradeLobbyManager"},

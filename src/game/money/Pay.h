@@ -7,6 +7,8 @@ namespace game
 enum class Purpose
 {
     IncomeProp,
+    SkipProp,
+    DirectorBox,
     Offline,
     HallDirector,
     ElevatorDirector,

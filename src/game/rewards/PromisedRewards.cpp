@@ -1,6 +1,7 @@
 #include "game/rewards/PromisedRewards.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "config/LiveGame.h"
 #include "foundation/CommonDataHandle.h"
@@ -32,21 +33,36 @@ PromisedRewards::PromisedRewards()
 
 void PromisedRewards::Promise(std::vector<RewardModel> rewards, RewardPlace place)
 {
+    Offer(Keep(std::move(rewards), place));
+}
+
+PromisedReward PromisedRewards::Keep(std::vector<RewardModel> rewards, RewardPlace place)
+{
     const int id = promises.empty() ? 1 : promises.back().Id + 1;
     promises.push_back({id, std::move(rewards), place, LiveGame::Instance().CurrentSceneId()});
     Save();
-    Offer(promises.back());
+    return promises.back();
 }
 
 void PromisedRewards::Take(int id)
 {
+    Take(id, std::numeric_limits<std::size_t>::max());
+}
+
+void PromisedRewards::Take(int id, std::size_t most)
+{
     const auto found = std::ranges::find(promises, id, &PromisedReward::Id);
     if (found == promises.end())
         return;
-    const auto promise = *found;
-    promises.erase(found);
+    auto& left = found->Rewards;
+    const auto place = found->RewardPlace;
+    const auto end = left.begin() + static_cast<std::ptrdiff_t>(std::min(most, left.size()));
+    const std::vector taken(left.begin(), end);
+    left.erase(left.begin(), end);
+    if (left.empty())
+        promises.erase(found);
     Save();
-    RewardInfoUtil::EarnRewardsWithAnim(promise.Rewards, promise.RewardPlace);
+    RewardInfoUtil::EarnRewardsWithAnim(taken, place);
 }
 
 void PromisedRewards::OfferAgain() const

@@ -27,7 +27,11 @@ public:
 
     // Shows it in a window, where the player takes it.
     void Promise(std::vector<RewardModel> rewards, RewardPlace place);
-    void Take(int id); // hands it over, once
+    // For whoever shows it in a way of their own, and lets the player take it there.
+    PromisedReward Keep(std::vector<RewardModel> rewards, RewardPlace place);
+
+    void Take(int id);                   // hands it over, once
+    void Take(int id, std::size_t most); // the first of what is left of it
 
     // When the player comes to a map, with no window open. Cash and coins wait on the map where they were won.
     void OfferAgain() const;

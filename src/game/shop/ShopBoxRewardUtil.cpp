@@ -8,6 +8,7 @@
 #include "foundation/RandomUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/collections/CardManager.h"
+#include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
 #include "ui/ThemedBusiness.h"
 #include "ui/WindowControlUtil.h"
@@ -84,10 +85,13 @@ void Spread(std::vector<RewardModel>& rewards, int cards, int most)
     }
 }
 
-void Open(std::vector<RewardModel> rewards)
+void Open(std::vector<RewardModel> cards)
 {
-    if (!rewards.empty())
-        WindowControlUtil::ShowWindow(WindowID::OpenBoxView, OpenBoxViewData{std::move(rewards)});
+    if (cards.empty())
+        return;
+    std::ranges::stable_partition(cards, IsKnown);
+    WindowControlUtil::ShowWindow(WindowID::OpenBoxView,
+                                  PromisedRewards::Instance().Keep(std::move(cards), RewardPlace::Indival));
 }
 
 } // namespace
@@ -109,10 +113,7 @@ std::vector<RewardModel> GetShopBoxRewardList(const ShopBoxConfigModel& box)
         return rewards;
     const auto contents = Draw(box.BoxInfo);
     const auto add = [&](int id)
-    {
-        rewards.push_back(
-            {.Type = static_cast<RewardType>(box.BoxType), .Id = id, .Num = static_cast<double>(contents.least)});
-    };
+    { rewards.push_back({.Type = RewardType::Director, .Id = id, .Num = static_cast<double>(contents.least)}); };
 
     auto cards = GetDrawCardList();
     if (static_cast<int>(cards.size()) < contents.kinds)
@@ -130,6 +131,12 @@ std::vector<RewardModel> GetShopBoxRewardList(const ShopBoxConfigModel& box)
     }
     Spread(rewards, contents.total - contents.kinds * contents.least, contents.most);
     return rewards;
+}
+
+bool IsKnown(const RewardModel& card)
+{
+    const auto director = ThemedBusiness::OfDirector(card.Id);
+    return SingletonManager::Instance().CardManager().DirectorController(director.Theme).IsUnlock(director.Type);
 }
 
 int GetRandomDirectorRewardId()

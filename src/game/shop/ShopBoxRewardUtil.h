@@ -1,5 +1,5 @@
-// Draws the cards of a director box. They are of directors whom the player can meet on the map in play: of the hall,
-// the elevator and the open businesses; those whom the player has come more often.
+// Draws the cards of a box. They are of directors whom the player can meet on the map in play: of the hall, the
+// elevator and the open businesses; those whom the player has come more often.
 //
 // A box says how many directors are in it, how many cards of each, and how many cards in all: "4:2|8:20", or "4:5:20"
 // with the same number of each. Of several such texts, joined by "#", one is drawn.
@@ -12,19 +12,17 @@
 namespace game
 {
 
-struct OpenBoxViewData
-{
-    std::vector<RewardModel> BoxRewardList; // in the order in which they come out
-};
-
 namespace ShopBoxRewardUtil
 {
 
-// Draws, and opens the window that shows the cards and gives them to the player.
+// Draws, and opens the window that shows the cards one by one and gives them to the player. They are promised (see
+// PromisedRewards) in the order in which they come out, new faces last.
 void GetShopBoxReward(const ShopBoxConfigModel& box);
 void GetShopBoxGuideReward(); // the box of the tutorial, which always holds the same
 
 std::vector<RewardModel> GetShopBoxRewardList(const ShopBoxConfigModel& box);
+
+bool IsKnown(const RewardModel& card); // the player has the director already
 
 // One of those directors, each with the same chance.
 int GetRandomDirectorRewardId();

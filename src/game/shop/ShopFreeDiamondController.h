@@ -1,16 +1,41 @@
-// The diamonds that the shop gives away.
+// The diamonds that the shop gives away, each time for a video, so many times a day. Once all are used up, the next day
+// brings new ones.
 #pragma once
 
+#include <cstdint>
+
+#include "foundation/Json.h"
 #include "foundation/Singleton.h"
 
 namespace game
 {
 
-// LATER: it gives none yet.
+struct FreeDiamondSaveModel
+{
+    std::int64_t LastRewardTime = 0;
+    int RewardNum = 0; // used
+    JSON_RECORD(FreeDiamondSaveModel, LastRewardTime, RewardNum)
+};
+
 class ShopFreeDiamondController : public Singleton<ShopFreeDiamondController>
 {
 public:
-    bool CanGetReward() const { return false; }
+    ShopFreeDiamondController();
+
+    int FreeMaxNumOneDay() const;
+    int FreeDiamondNum() const;                                                         // in a gift
+    int TodayFreeFrequency() const { return FreeMaxNumOneDay() - saveModel.RewardNum; } // left
+    bool CanGetReward() const { return TodayFreeFrequency() > 0; }
+    std::int64_t FreeCountDown(); // seconds until there are new ones; 0 while some are left
+
+    // Grants a gift. Whoever offers it has asked before.
+    void GetFreeReward();
+
+private:
+    void CheckTime();
+    void SaveModel() const;
+
+    FreeDiamondSaveModel saveModel;
 };
 
 } // namespace game

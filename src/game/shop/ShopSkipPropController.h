@@ -1,16 +1,20 @@
-// Jumps over time: pays at once what the building earns in some hours.
+// Jumps over time: each pays at once what the map in play earns in some hours.
 #pragma once
 
-#include "foundation/Singleton.h"
+#include "config/ShopRecords.h"
+#include "foundation/BigNumber.h"
+#include "game/boosts/ShopOffer.h"
 
-namespace game
+namespace game::ShopSkipPropController
 {
 
-// LATER: they are kept, but they cannot be used yet.
-class ShopSkipPropController : public Singleton<ShopSkipPropController>
+ShopOffer OfferOf(const ShopSkipPropConfigModel& prop);
+
+struct Income
 {
-public:
-    bool ShowRedDot() const { return false; } // the player has one
+    BigNumber Cash, Coins;
 };
 
-} // namespace game
+Income IncomeOf(const ShopSkipPropConfigModel& prop); // as the building earns now
+
+} // namespace game::ShopSkipPropController

@@ -3,6 +3,7 @@
 #include "engine/core/Templates.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/TimeManager.h"
+#include "game/boosts/FreeTimesManager.h"
 #include "game/building/GameStateManager.h"
 #include "game/collections/CardManager.h"
 #include "game/events/EventDataManager.h"
@@ -12,7 +13,6 @@
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/orders/OrderManager.h"
-#include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
 #include "game/spin/SpinDataManager.h"
 #include "guide/GuideManager.h"
@@ -208,7 +208,8 @@ class BottomBar final : public Item
 
     void UpdateRedDots() const
     {
-        _StoreBtn->SetRedDot(Managers().ShopManager().ShopBoxController().FreeBoxReady());
+        _StoreBtn->SetRedDot(Features::Instance().IsOpen(Feature::Collection) &&
+                             FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox));
         _CollectionBtn->SetRedDot(Features::Instance().IsOffered(Feature::Collection) &&
                                   Managers().CardManager().ShowRedDot());
         if (_KitchenBtn)

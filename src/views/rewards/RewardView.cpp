@@ -6,6 +6,7 @@
 #include "game/rewards/PromisedRewards.h"
 #include "guide/GuideEventListener.h"
 #include "ui/Window.h"
+#include "views/rewards/CardRows.h"
 #include "views/rewards/RewardCardContent.h"
 
 namespace game
@@ -19,14 +20,6 @@ constexpr int mostInRow = 3;
 constexpr engine::Vec2 cell{350, 440};
 constexpr float smallScale = 0.8f; // of three or more
 constexpr float popDelay = 0.08f;  // from one card to the next
-
-// Each row stands in the middle.
-engine::Vec2 PlaceOf(int card, int count, int inRow)
-{
-    const int row = card / inRow;
-    const int last = std::min(inRow, count - row * inRow) - 1;
-    return cell * engine::Vec2{static_cast<float>(card % inRow) - static_cast<float>(last) / 2, -row};
-}
 
 bool HasLevel(const RewardModel& reward)
 {
@@ -58,14 +51,14 @@ class RewardView final : public Window
     void ShowRewards(const std::vector<RewardModel>& rewards) const
     {
         const int count = static_cast<int>(rewards.size());
+        const int inRow = CardRows::InRow(count, mostInRow);
         const int rows = std::max((count + mostInRow - 1) / mostInRow, 1);
-        const int inRow = (count + rows - 1) / rows;
         const float scale = inRow < mostInRow ? 1 : smallScale;
         _Rewards->SetScale(scale);
         for (int i = 0; i < count; ++i)
         {
             auto& item = engine::Templates::Instance().Instantiate("Prefabs/Item/RewardItem", *_Rewards);
-            const auto place = PlaceOf(i, count, inRow);
+            const auto place = cell * CardRows::PlaceOf(i, count, inRow);
             item.SetPosition(place.x, place.y);
             item.Get<RewardItem>()->Init(rewards[static_cast<std::size_t>(i)]);
             item.Get<engine::ScaleTween>()->delay = popDelay * static_cast<float>(i);

@@ -1,0 +1,82 @@
+#include "views/shop/OpenBoxCard.h"
+
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "game/collections/CardManager.h"
+#include "game/SingletonManager.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/LocalizeKeyConst.h"
+#include "ui/SoundManager.h"
+#include "ui/ThemedBusiness.h"
+#include "views/rewards/RewardItem.h"
+
+namespace game
+{
+
+namespace
+{
+
+COMPONENT(OpenBoxCard)
+
+constexpr float riseTime = 0.45f;
+constexpr float flashTime = 0.2f;
+constexpr float countTime = 0.35f;
+constexpr float leaveTime = 0.2f;
+
+} // namespace
+
+void OpenBoxCard::Show(const RewardModel& reward)
+{
+    Host().Get<RewardItem>()->Init(reward);
+    const auto director = ThemedBusiness::OfDirector(reward.Id);
+    const auto& directors = SingletonManager::Instance().CardManager().DirectorController(director.Theme);
+    LocalizationUtil::SetLocalize(*_RewardDisLabel, BusinessTypeUtil::IsBuildingType(director.Type)
+                                                        ? LocalizeKeyConst::MANAGER
+                                                        : LocalizeKeyConst::CHEF);
+    const bool isAtTop = directors.LevelReachMax(director.Type);
+    const auto& saved = directors.GetCollectionSaveModel(director.Type);
+    const int need = isAtTop ? 0 : directors.GetConfigDataModel(director.Type, saved.Level + 1).CostCoNum;
+    const int before = isAtTop ? 0 : saved.Num - static_cast<int>(reward.Num);
+    UpdateProgress(static_cast<float>(before), need);
+    StartRoutine(Play(saved.Num, before, need));
+}
+
+engine::Routine OpenBoxCard::Play(int cards, int before, int need) const
+{
+    co_await engine::Seconds{riseTime};
+    _Motion->Play("flash");
+    SoundManager::Instance().PlayAudioClip(AudioClipType::OpenBoxCard);
+    co_await engine::Seconds{flashTime};
+    for (float time = 0; time < countTime && need > 0; co_await engine::NextFrame{})
+    {
+        time += engine::World::Instance().Time().Delta();
+        const float share = std::min(time / countTime, 1.0f);
+        UpdateProgress(static_cast<float>(before) + static_cast<float>(cards - before) * share, need);
+    }
+    _CanLevelUpObj->SetActive(need > 0 && cards >= need);
+}
+
+// A need of 0: there is no higher level.
+void OpenBoxCard::UpdateProgress(float cards, int need) const
+{
+    _CardSlider->SetValue(need > 0 ? cards / static_cast<float>(need) : 1);
+    if (need > 0)
+        _CardLevelUpLabel->SetText(fmt::format("{}/{}", static_cast<int>(cards), need));
+    else
+        LocalizationUtil::SetLocalize(*_CardLevelUpLabel, LocalizeKeyConst::MAX_LEVEL);
+}
+
+void OpenBoxCard::Leave()
+{
+    StopAllRoutines();
+    StartRoutine(Go());
+}
+
+engine::Routine OpenBoxCard::Go() const
+{
+    _Motion->Play("leave");
+    co_await engine::Seconds{leaveTime};
+    Host().Destroy();
+}
+
+} // namespace game

@@ -1,0 +1,145 @@
+// A box is opened: it lands, light breaks out, and with each tap somebody else comes out of it. At the end all of them
+// are shown. The player gets each card when it comes out, and the rest if the window ends before.
+#include "engine/core/Templates.h"
+#include "engine/motion/Figure.h"
+#include "engine/motion/Tween.h"
+#include "game/rewards/PromisedRewards.h"
+#include "game/shop/ShopBoxRewardUtil.h"
+#include "guide/GuideEventListener.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/Window.h"
+#include "views/rewards/CardRows.h"
+#include "views/rewards/RewardItem.h"
+#include "views/shop/OpenBoxCard.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr float landTime = 1;
+constexpr float sinkTime = 0.3f;
+constexpr float popTime = 0.15f;  // until the card follows the lid
+constexpr float riseTime = 0.45f; // no tap counts before the card is seen
+
+constexpr int mostInRow = 3;
+constexpr engine::Vec2 cell{346, 486};
+constexpr float dealDelay = 0.07f;
+
+class OpenBoxView final : public Window
+{
+    engine::Ref<engine::Node> _BgBtn, _BoxObj, _Cards, _ColletObj, _CollectGrid;
+    engine::Ref<engine::Figure> _SkeletonAnim;
+    engine::Ref<engine::Label> _BoxCardNumLabel, _Hint;
+    FIELDS(_BgBtn, _BoxObj, _Hint, _Cards, _ColletObj, _CollectGrid, _SkeletonAnim, _BoxCardNumLabel)
+
+    struct Card
+    {
+        RewardModel reward;
+        bool isNew;
+    };
+    std::vector<Card> opened;
+    bool isTapped = false;
+
+    void OnShowWindow() override
+    {
+        OnClick(_BgBtn, [this] { isTapped = true; }, {});
+        StartRoutine(OpenBox());
+    }
+
+    // Something has covered it meanwhile.
+    void OnWindowHideShow() override { Close(); }
+
+    void OnDestroyWindow() override { PromisedRewards::Instance().Take(DataAs<PromisedReward>().Id); }
+
+    engine::Routine OpenBox()
+    {
+        const auto& cards = DataAs<PromisedReward>().Rewards;
+        ShowNumber(cards.size());
+        SoundManager::Instance().PlayAudioClip(AudioClipType::OpenBox);
+        co_await engine::Seconds{landTime};
+        _BoxObj->Get<engine::ClipPlayer>()->Play("sink");
+        co_await engine::Seconds{sinkTime};
+
+        for (const auto& reward : cards)
+        {
+            auto& card = Reveal(reward);
+            ShowNumber(cards.size() - opened.size());
+            co_await engine::Seconds{riseTime};
+            _Hint->Host().SetActive(true);
+            LocalizationUtil::SetLocalize(*_Hint,
+                                          opened.size() < cards.size() ? "OpenBoxView/Next" : "OpeningAnimView/Next");
+            co_await Tap();
+            _Hint->Host().SetActive(false);
+            card.Leave();
+            _SkeletonAnim->Play("tankapai", false);
+            co_await engine::Seconds{popTime};
+        }
+
+        _BoxObj->SetActive(false);
+        _ColletObj->SetActive(true);
+        co_await DealAll();
+        co_await Tap();
+        Close();
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::CloseOpenBoxView);
+    }
+
+    engine::Routine Tap()
+    {
+        for (isTapped = false; !isTapped;)
+            co_await engine::NextFrame{};
+        SoundManager::Instance().PlayBtnClip();
+    }
+
+    void ShowNumber(std::size_t left) const
+    {
+        _BoxCardNumLabel->SetText(std::to_string(left));
+        auto& bump = *_BoxCardNumLabel->Host().Get<engine::ScaleTween>();
+        bump.ResetToBeginning();
+        bump.PlayForward();
+    }
+
+    static engine::Node& Add(std::string_view item, engine::Node& parent, bool isNew, std::string_view frame)
+    {
+        return engine::Templates::Instance().Instantiate(
+            fmt::format("Prefabs/Item/{}", item), parent,
+            {{"frame", std::string(frame)}, {"halo", isNew ? "sun" : "leaf"}, {"new", isNew ? "1" : "0"}});
+    }
+
+    OpenBoxCard& Reveal(const RewardModel& reward)
+    {
+        const bool isNew = !ShopBoxRewardUtil::IsKnown(reward);
+        opened.push_back({reward, isNew});
+        PromisedRewards::Instance().Take(DataAs<PromisedReward>().Id, 1);
+        auto& card =
+            *Add("OpenBoxCard", *_Cards, isNew, isNew ? "card_Item_bg_new" : "card_Item_bg").Get<OpenBoxCard>();
+        card.Show(reward);
+        return card;
+    }
+
+    engine::Routine DealAll() const
+    {
+        const int count = static_cast<int>(opened.size());
+        const float middle = count > mostInRow ? 350 : 107;
+        for (int i = 0; i < count; ++i)
+        {
+            const auto& [reward, isNew] = opened[static_cast<std::size_t>(i)];
+            auto& card = Add("OpenBoxCardItem", *_CollectGrid, isNew, isNew ? "card@epic" : "card@rare");
+            card.Get<RewardItem>()->Init(reward);
+            const auto place =
+                cell * CardRows::PlaceOf(i, count, CardRows::InRow(count, mostInRow)) + engine::Vec2{0, middle};
+            auto& way = card.Add<engine::PositionTween>();
+            way.to = {place, 0};
+            way.duration = 0.2f;
+            card.Add<engine::ScaleTween>().duration = 0.2f;
+            SoundManager::Instance().PlayBtnClip();
+            co_await engine::Seconds{dealDelay};
+        }
+    }
+};
+COMPONENT(OpenBoxView)
+
+} // namespace
+
+} // namespace game

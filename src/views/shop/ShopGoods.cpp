@@ -1,0 +1,123 @@
+#include "views/shop/ShopGoods.h"
+
+#include "engine/core/Templates.h"
+#include "foundation/TimeUtil.h"
+#include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
+#include "guide/GuideManager.h"
+#include "ui/ColorUtil.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/MessageManager.h"
+#include "ui/ShopViewUtil.h"
+#include "ui/ToastUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+COMPONENT(ShopGoods)
+
+// Its free box is always the same, and costs nothing.
+bool IsInOpenBoxGuide()
+{
+    return GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OpenBoxGuide);
+}
+
+} // namespace
+
+void ShopGoods::Goods::Get(bool byVideo) const
+{
+    if (Buy(byVideo))
+        CountTask();
+    else
+        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
+}
+
+void ShopGoods::Goods::CountTask() const
+{
+    MessageManager::Instance().SendMessage(MessageName::PlayerDid, Task, BigNumber(1));
+}
+
+void ShopGoods::Bind(engine::Fields& fields)
+{
+    Parent::Bind(fields);
+    fields("_BuyPropObj", _BuyPropObj)("_FreeBtn", _FreeBtn)("_DiamondBtn", _DiamondBtn)("_UsePropBtn", _UsePropBtn);
+    fields("_FreeLabel", _FreeLabel)("_DiamondLabel", _DiamondLabel)("_PropNumLabel", _PropNumLabel);
+    fields("_FreeIcon", _FreeIcon).Optional("_FreeNumObj", _FreeNumObj);
+}
+
+void ShopGoods::Init(Goods value)
+{
+    goods.emplace(std::move(value));
+    _DiamondLabel->SetText(std::to_string(goods->Offer.Price()));
+    RefreshProp();
+    RefreshPriceColor();
+    RefreshFreeTimes();
+}
+
+void ShopGoods::OnItemInit()
+{
+    using enum MessageName;
+    On(DiamondChange, [this] { RefreshPriceColor(); });
+    On({FreeFrequencyChange, FreeFrequencyTimeChange}, [this] { RefreshFreeTimes(); });
+    On({IncomePropNumChange, SkipPropNumChange}, [this] { RefreshProp(); });
+
+    OnClick(_FreeBtn, [this] { OnClickFree(); });
+    OnClick(_DiamondBtn, [this] { goods->Get(false); });
+    OnClick(_UsePropBtn,
+            [this]
+            {
+                if (goods->Use())
+                    goods->CountTask();
+                RefreshProp();
+            });
+}
+
+void ShopGoods::RefreshProp() const
+{
+    const int held = goods->Held.PropNum(goods->PropId);
+    const bool isUsable = held > 0 && !IsInOpenBoxGuide();
+    _UsePropBtn->SetActive(isUsable);
+    _BuyPropObj->SetActive(!isUsable);
+    _PropNumLabel->SetText(std::to_string(held));
+}
+
+void ShopGoods::RefreshPriceColor() const
+{
+    const auto& accounts = SingletonManager::Instance().CurrencyManager();
+    ColorUtil::UpdateEnoughColor(*_DiamondLabel, accounts.DiamondEnough(goods->Offer.Price()));
+}
+
+void ShopGoods::RefreshFreeTimes() const
+{
+    if (!goods->Offer.IsFree())
+        return;
+    const auto& times = FreeTimesManager::Instance();
+    const bool isLeft = times.HasFreeTimes(goods->Offer.FreeTimes);
+    if (_FreeNumObj)
+    {
+        _FreeNumObj->SetActive(isLeft);
+        _FreeNumObj->GetInChildren<engine::Label>(true)->SetText(
+            std::to_string(times.TodayFreeFrequency(goods->Offer.FreeTimes)));
+    }
+    _FreeIcon->SetSprite(isLeft ? "icon/video" : "icon/clock");
+    if (isLeft)
+        LocalizationUtil::SetLocalize(*_FreeLabel, "ShopView/Free");
+    else
+        LocalizationUtil::SetLabelValue(*_FreeLabel,
+                                        TimeUtil::GetTimeHMFromSeconds(static_cast<double>(times.FreeCountDown())));
+}
+
+void ShopGoods::OnClickFree() const
+{
+    if (IsInOpenBoxGuide())
+        return GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickFreeDirectorBoxBtn);
+    if (!FreeTimesManager::Instance().HasFreeTimes(goods->Offer.FreeTimes))
+        return ToastUtil::ShowToastView(ToastConst::REACH_MAX_FREE_TIMES);
+    // It is theirs even when the shop has closed meanwhile.
+    VideoUtil::PlayVideo(goods->Video, [goods = *goods] { goods.Get(true); });
+}
+
+} // namespace game

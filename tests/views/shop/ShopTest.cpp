@@ -1,0 +1,137 @@
+// The shop: what can be had, what it costs, and boxes that are opened card by card.
+#include "config/CsvConfigManager.h"
+#include "game/boosts/HeldProps.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/collections/CardManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/rewards/PromisedRewards.h"
+#include "game/shop/ShopBoxRewardUtil.h"
+#include "ui/ShopViewUtil.h"
+#include "views/shop/ShopGoods.h"
+#include "views/ViewTest.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum WindowID;
+
+class ShopTest : public ViewTest
+{
+protected:
+    void OpenFloors(int last)
+    {
+        for (int business = 2; business <= last; ++business)
+            managers.BiDataManager().UnlockBi(business);
+        WindowControlUtil::CloseWindow(CustomerUnlockView);
+        Frames(10, 0.05f);
+    }
+    void Give(int diamonds) { managers.CurrencyManager().DiamondChange(diamonds, true, DiamondPlace::Debug); }
+    double Diamonds() const { return managers.CurrencyManager().CurrentDiamondNum(); }
+
+    // Of the goods of a section, counted from 1; a button or another node of it.
+    static engine::Node& Of(ShopViewItemType section, std::size_t number, std::string_view name)
+    {
+        const auto goods = Find(ShopView, engine::NameOf(section)).AllInChildren<ShopGoods>(true);
+        return *goods.at(number - 1)->Host().FindDeep(name);
+    }
+    static const std::string& TextOf(ShopViewItemType section, std::size_t number, std::string_view name)
+    {
+        return Of(section, number, name).GetInChildren<engine::Label>(true)->Text();
+    }
+
+    // Cards that the player has of all directors.
+    int Cards()
+    {
+        int cards = 0;
+        for (const auto floor : CardManager::TotalBiIds(SceneId::Main))
+            cards += managers.CardManager().DirectorController(SceneId::Main).GetCollectionSaveModel(floor).Num;
+        return cards;
+    }
+    void TapScreen()
+    {
+        Tap({0, 0, 0});
+        Frames(20, 0.05f);
+    }
+};
+
+TEST_F(ShopTest, ABoxIsFreeBoughtOrWonBefore)
+{
+    using enum ShopViewItemType;
+    OpenFloors(5);
+    Open(ShopView);
+    EXPECT_EQ(TextOf(DirectorBox, 1, "Left"), "3");
+    Tap(Of(DirectorBox, 2, "Diamonds").WorldPosition()); // without any
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(OpenBoxView));
+    Frames(10, 0.05f); // the list glides
+    Give(100);
+
+    const auto openWith = [&](std::size_t box, std::string_view button)
+    {
+        Tap(Of(DirectorBox, box, button).WorldPosition());
+        engine::Platform::Instance().Update(); // ends the video
+        EXPECT_TRUE(WindowControlUtil::HasShowWindow(OpenBoxView)) << button;
+        WindowControlUtil::CloseWindow(OpenBoxView);
+        Frames(10, 0.05f);
+    };
+    openWith(1, "Diamonds");
+    EXPECT_EQ(Diamonds(), 80);
+    openWith(2, "Diamonds");
+    EXPECT_EQ(Diamonds(), 20);
+    for (int left = 3; left > 0; --left)
+        openWith(1, "Free");
+    EXPECT_EQ(Diamonds(), 20);
+    EXPECT_FALSE(Of(DirectorBox, 1, "Left").ActiveSelf());
+    EXPECT_EQ(TextOf(DirectorBox, 1, "Free"), "01:46"); // until midnight
+    Tap(Of(DirectorBox, 1, "Free").WorldPosition());
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(OpenBoxView));
+    EXPECT_EQ(Cards(), 4 * 5 + 20);
+
+    WindowControlUtil::CloseWindow(ShopView);
+    HeldBoxes::Instance().AddPropNum("20003", 1);
+    Open(ShopView);
+    openWith(3, "Open");
+    EXPECT_EQ(Cards(), 4 * 5 + 20 + 75);
+    EXPECT_FALSE(Of(DirectorBox, 3, "Open").ActiveSelf());
+}
+
+TEST_F(ShopTest, EachCardIsTheirsWhenItComesOutAndNewFacesComeLast)
+{
+    OpenFloors(3);
+    managers.CardManager().DirectorController(SceneId::Main).AddCard("303", 1);
+    ShopBoxRewardUtil::GetShopBoxReward({.BoxType = BoxType::DirectorBox, .BoxInfo = "5:2:10"});
+    const int before = Cards();
+    Frames(40, 0.05f);
+    int seen = 1;
+    for (; seen <= 5; ++seen)
+    {
+        EXPECT_EQ(Cards(), before + 2 * seen);
+        const auto& card = Find(OpenBoxView, "Cards").Child(0);
+        EXPECT_EQ(card.Find("New")->ChildCount() > 0, seen > 3) << seen;
+        TapScreen();
+    }
+    EXPECT_EQ(Find(OpenBoxView, "Dealt").ChildCount(), 5);
+    TapScreen();
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(OpenBoxView));
+    EXPECT_EQ(Cards(), before + 10);
+}
+
+TEST_F(ShopTest, WhatIsStillInABoxIsNotLost)
+{
+    OpenFloors(3);
+    ShopBoxRewardUtil::GetShopBoxReward({.BoxType = BoxType::DirectorBox, .BoxInfo = "5:2:10"});
+    Frames(40, 0.05f);
+    EXPECT_EQ(Cards(), 2);
+    Reload(); // the program ends in the middle of it
+    PromisedRewards::Instance().OfferAgain();
+    WindowControlUtil::CheckQueueWindow();
+    Frames(11, 0.05f);
+    Tap(RewardView, "Claim");
+    EXPECT_EQ(Cards(), 10);
+}
+
+} // namespace
+
+} // namespace game
