@@ -1,8 +1,8 @@
 # Run by the tests. Files include only what lies in their own folder or in a lower one; these are the folders, lowest first.
 cmake_minimum_required(VERSION 3.25)
 set(program engine foundation config ui net server services guide game scene views)
-set(game money rewards boosts building collections kitchen orders shop spin vip events tasks daily leaderboards rating
-  features offline maps)
+set(game money rewards boosts building features collections kitchen orders shop spin vip events tasks daily leaderboards
+  rating offline maps)
 
 function(check folder)
   list(FIND ${folder} "${ARGV1}" from)

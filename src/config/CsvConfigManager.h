@@ -54,6 +54,7 @@ public:
     CommonTable<std::map<BoxType, List<ShopBoxConfigModel>>> ShopBoxConfigDic{"Common/Shop_Box"};
     CommonTable<List<ShopIncomePropConfigModel>> ShopIncomePropConfigList{"Common/Shop_Income_Prop"};
     CommonTable<List<ShopSkipPropConfigModel>> ShopSkipPropConfigList{"Common/Shop_Skip_Prop"};
+    CommonTable<List<LimitOfferModel>> LimitOfferList{"Common/Limit_Offer"}; // the first one comes only once
     CommonTable<List<RewardPoolModel>> RewardPoolConfigList{"Common/Reward_Pool"};
     CommonTable<List<SpinConfigModel>> FreeSpinConfigModelList{"Common/Spin_data"};
     CommonTable<List<SpinConfigModel>> GoldSpinConfigModelList{"Common/Gold_spin_data"};

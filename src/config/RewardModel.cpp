@@ -11,14 +11,6 @@ namespace game::RewardInfoUtil
 namespace
 {
 
-int DrawAmount(std::string_view text)
-{
-    const auto bounds = engine::Split(text, '|');
-    return bounds.size() < 2
-               ? ConvertUtils::Str2Int(text)
-               : RandomUtil::GetRandom(ConvertUtils::Str2Int(bounds[0]), ConvertUtils::Str2Int(bounds[1]));
-}
-
 template <class Parse> std::vector<RewardModel> ParseList(std::string_view text, const Parse& parse)
 {
     std::vector<RewardModel> rewards;
@@ -27,6 +19,14 @@ template <class Parse> std::vector<RewardModel> ParseList(std::string_view text,
 }
 
 } // namespace
+
+int DrawAmount(std::string_view text)
+{
+    const auto bounds = engine::Split(text, '|');
+    return bounds.size() < 2
+               ? ConvertUtils::Str2Int(text)
+               : RandomUtil::GetRandom(ConvertUtils::Str2Int(bounds[0]), ConvertUtils::Str2Int(bounds[1]));
+}
 
 RewardModel GetRewardModel(std::string_view text)
 {

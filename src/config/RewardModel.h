@@ -43,6 +43,8 @@ struct RewardModel
 namespace RewardInfoUtil
 {
 
+int DrawAmount(std::string_view text); // "5", or one from "5|8"
+
 // A text with fewer than three fields is an empty reward; a field that is no whole number throws.
 RewardModel GetRewardModel(std::string_view text);
 std::vector<RewardModel> GetRewardModelList(std::string_view text);

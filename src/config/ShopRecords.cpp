@@ -27,6 +27,11 @@ void RewardPoolModel::Read(const CSVRecord& row)
     row("ID", Id)("pool_type", PoolType)("pool_ID", PoolId)("pool_info", PoolInfo);
 }
 
+void LimitOfferModel::Read(const CSVRecord& row)
+{
+    row("ID", Id)("name", Name)("price", Price)("reward_info", RewardInfo);
+}
+
 void SpinConfigModel::Read(const CSVRecord& row)
 {
     row("ID", SpinId)("spin_info", RewardInfo)("weight", Weight)("res_name", ResName);

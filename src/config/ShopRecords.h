@@ -60,6 +60,17 @@ struct RewardPoolModel
     void Read(const CSVRecord& row);
 };
 
+// Several rewards for one price.
+struct LimitOfferModel
+{
+    int Id = 0;
+    std::string Name;
+    int Price = 0;
+    std::string RewardInfo;
+
+    void Read(const CSVRecord& row);
+};
+
 // One slot of a wheel.
 struct SpinConfigModel : KeptReward
 {

@@ -81,9 +81,9 @@ void HideWindow(WindowID window)
 
 void CloseAllWindows()
 {
-    windowsQueue.clear();
     if (auto* manager = UICenterMasterManager::Instance())
         manager->ClearAllWindow();
+    windowsQueue.clear(); // also what the end of a window has asked for
 }
 
 void CheckQueueWindow()

@@ -37,6 +37,7 @@ constexpr double longestVisit = 3 * hour;
 Habits StaysLongAtFirst(std::optional<Choice> (*choose)(const Building&))
 {
     return {choose,
+            choose != NextFloor,
             45 * minute,
             10 * minute,
             {1.5 * hour, 3 * hour, 4.5 * hour, 7 * hour},
@@ -62,7 +63,8 @@ const Habits& HabitsOf(std::string_view player)
         {"best", StaysLongAtFirst(BestChoice)},
         {"lit", StaysLongAtFirst(LitChoice)},
         {"none", StaysLongAtFirst(NextFloor)},
-        {"visits", {BestChoice, 10 * minute, 10 * minute, {5 * hour, 11 * hour}, {0 * hour, 5 * hour, 11 * hour}}}};
+        {"visits",
+         {BestChoice, true, 10 * minute, 10 * minute, {5 * hour, 11 * hour}, {0 * hour, 5 * hour, 11 * hour}}}};
     const auto found = all.find(player);
     if (found == all.end())
         throw std::invalid_argument(fmt::format("there is no player \"{}\"", player));
@@ -124,6 +126,8 @@ void Player::Visit(double begin, double length)
         TimeManager::UpdateTime();
         Think();
     }
+    if (habits.takesGifts)
+        gifts.TakeJump();
     Managers().OfflineManager().SaveUserLeaveData();
     Note(fmt::format("leaves after {} purchases", bought));
 }
@@ -139,6 +143,8 @@ void Player::CollectEarnings() const
 
 void Player::Think()
 {
+    if (habits.takesGifts)
+        gifts.Take();
     if (!firstPaid && Managers().CurrencyManager().TotalCash() > 0)
         firstPaid = time;
     for (int purchases = 0; purchases < purchasesPerSecond; ++purchases)

@@ -1,6 +1,6 @@
 // One of four people who play the game: by how well one buys, and how often one looks in. They pay nothing, and watch
-// the video that multiplies what was earned meanwhile. They use what the game has today. LATER: tasks, speed-ups, boxes
-// and the kitchen join here when a player can reach them.
+// the video that multiplies what was earned meanwhile; but for the one who buys no level, they also take what the shop
+// gives away. LATER: tasks and the kitchen join here when a player can reach them.
 #pragma once
 
 #include <functional>
@@ -11,6 +11,7 @@
 #include "foundation/SceneId.h"
 #include "pace/Building.h"
 #include "pace/Choice.h"
+#include "pace/Gifts.h"
 #include "pace/Pace.h"
 
 namespace game
@@ -19,6 +20,7 @@ namespace game
 struct Habits
 {
     std::function<std::optional<Choice>(const Building&)> choose;
+    bool takesGifts;
     // Times of day, in seconds from the first start, and how long a visit lasts. The first one can be longer, and then
     // the rest of the first day differs.
     double firstVisit, visit;
@@ -46,6 +48,7 @@ private:
 
     const SceneId map;
     const Habits& habits;
+    Gifts gifts;
     std::optional<Building> building; // while the game is open
     double time = 0;                  // seconds since the first start
     double played = 0;                // of that

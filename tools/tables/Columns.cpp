@@ -14,6 +14,7 @@ const std::vector<Layout>& Layouts()
         {"Shop_Box", Place::Common, "box_ID:i box_type:i box_name:t card_num:i price:i box_info:t"},
         {"Shop_Income_Prop", Place::Common, "ID:i prop_ID:i name:t price:i cash_bonus:d kitchen_bonus:d duration:i"},
         {"Shop_Skip_Prop", Place::Common, "ID:i prop_ID:i name:t price:i skip_time:i"},
+        {"Limit_Offer", Place::Common, "ID:i name:t price:i reward_info:R"},
         {"Reward_Pool", Place::Common, "ID:i pool_type:i pool_ID:i pool_info:t"},
         {"Spin_data", Place::Common, "ID:i weight:i spin_info:r res_name:t"},
         {"Gold_spin_data", Place::Common, "ID:i weight:i spin_info:r res_name:t"},

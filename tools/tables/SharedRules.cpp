@@ -87,6 +87,24 @@ private:
                                 "only the first row's bonus ever counts, so all rows show the same");
                    });
         rules.Must(rules.Holds("Common/Shop_Box", "box_ID", 20001), "Common/Shop_Box", "box 20001 is missing");
+        CheckOffers();
+    }
+
+    void CheckOffers()
+    {
+        const std::string place = "Common/Limit_Offer";
+        rules.Must(rules.Of(place).rows.size() == 4, place, "there are pictures for the first offer and three others");
+        rules.Each(place,
+                   [](const Row& row)
+                   {
+                       row.Must(row.Whole("ID") == row.Position() && row.Whole("price") > 0,
+                                "offers count from 1 and have a price");
+                       const auto things = engine::Split<std::string>(row.Text("reward_info"), ';');
+                       row.Must(things.size() == 3 &&
+                                    std::ranges::all_of(things, [](const std::string& thing)
+                                                        { return ParseReward(thing)->kind == RewardKind::Prop; }),
+                                "an offer is three boxes or props, whose price the shop knows");
+                   });
     }
 
     static bool BoxCanBeDrawn(std::string_view option, int cards)

@@ -36,6 +36,7 @@ opens, --pictures FOLDER. Then give it one command a line:
   run SECONDS            let the game go on
   tap TARGET             a node by name, also with those of nodes above it ("Hall/LevelUp"), or a point "x,y" in design
                          units from the centre
+  wait TARGET            let the game go on until this can be tapped, for ten minutes at most
   hold TARGET [SECONDS]  press for a while (1 second)
   drag TARGET TARGET     from one to the other
   tree [PATH]            what is on the screen: names, texts, what lies inside
@@ -269,7 +270,8 @@ std::string Drive::Obey(std::string_view line)
         {"run", &Drive::Run},         {"tap", &Drive::Tap},     {"hold", &Drive::Hold},   {"drag", &Drive::Drag},
         {"tree", &Drive::Tree},       {"text", &Drive::Text},   {"value", &Drive::Value}, {"windows", &Drive::Value},
         {"save", &Drive::Save},       {"pause", &Drive::Pause}, {"clock", &Drive::Clock}, {"size", &Drive::Size},
-        {"restart", &Drive::Restart}, {"shot", &Drive::Shot},   {"give", &Drive::Give},   {"window", &Drive::Window}};
+        {"restart", &Drive::Restart}, {"shot", &Drive::Shot},   {"give", &Drive::Give},   {"window", &Drive::Window},
+        {"wait", &Drive::Wait}};
 
     const auto words = WordsOf(line);
     const auto command = commands.find(words.empty() ? "" : words.front());
@@ -452,6 +454,24 @@ std::string Drive::Window(const Words& words)
         Pass(frame);
     }
     return {};
+}
+
+std::string Drive::Wait(const Words& words)
+{
+    for (float left = 600;; --left)
+    {
+        try
+        {
+            TouchPoint(Word(words, 1));
+            return {};
+        }
+        catch (const std::invalid_argument&)
+        {
+            if (left <= 0)
+                throw;
+        }
+        Pass(1);
+    }
 }
 
 std::string Drive::Save(const Words&)

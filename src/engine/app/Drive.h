@@ -51,6 +51,7 @@ private:
     std::string Value(const Words& words);
     std::string Give(const Words& words);
     std::string Window(const Words& words);
+    std::string Wait(const Words& words);
     std::string Save(const Words& words);
     std::string Pause(const Words& words);
     std::string Clock(const Words& words);

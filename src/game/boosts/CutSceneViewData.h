@@ -15,8 +15,9 @@ NAMED_ENUM(CutSceneType, AutoMerge, AutoBuy, SpeedUp, Income_1, Income_2, Income
 struct CutSceneViewData
 {
     game::CutSceneType CutSceneType;
-    std::string DisLabel;              // in the player's language
-    BigNumber CashNumber, CoinsNumber; // of a skip
+    std::string DisLabel;                  // in the player's language
+    BigNumber CashNumber{}, CoinsNumber{}; // of a skip
+    int PromiseId = 0;                     // of this money; see PromisedRewards
 };
 
 } // namespace game

@@ -47,7 +47,8 @@ constexpr Row table[] = {
     {Feature::Spin, &UnlockConfig::Spin, WindowID::SpinView},
     {Feature::HolidayGift, &UnlockConfig::HolidayGift, WindowID::HolidayGiftView},
     {Feature::MemberShip, &UnlockConfig::MemberShip, WindowID::MembershipView},
-    {Feature::IceGift, &UnlockConfig::IceGift},
+    // The first limited offer comes before the others. Its button then serves for all.
+    {Feature::IceGift, &UnlockConfig::IceGift, WindowID::ShopView, ShopViewItemType::LimitOffer},
     {Feature::Mascot, &UnlockConfig::Mascot, WindowID::MascotView},
     {Feature::Event, &UnlockConfig::Event, WindowID::EventView},
     {Feature::EventTask, nullptr, WindowID::EventTaskView, {}, Maps::OfEvents},
@@ -99,21 +100,35 @@ int Features::OpeningBusiness(Feature feature) const
 bool Features::IsOffered(Feature feature) const
 {
     const auto& row = Find(feature);
-    const auto found = described.find(feature);
-    const bool isThere = found == described.end() || !found->second.isOffered || found->second.isOffered();
-    return isThere && WindowControlUtil::Exists(row.window) && IsOnThisMap(row.maps) && IsOpen(feature);
+    return Ask(feature, &Signs::isOffered, true) && WindowControlUtil::Exists(row.window) && IsOnThisMap(row.maps) &&
+           IsOpen(feature);
 }
 
 bool Features::HasRedDot(Feature feature) const
 {
-    const auto found = described.find(feature);
-    return found != described.end() && found->second.hasRedDot && found->second.hasRedDot();
+    return Ask(feature, &Signs::hasRedDot, false);
 }
 
 std::int64_t Features::SecondsLeft(Feature feature) const
 {
+    return Ask(feature, &Signs::secondsLeft, std::int64_t{0});
+}
+
+std::string Features::Picture(Feature feature) const
+{
+    return Ask(feature, &Signs::picture, std::string());
+}
+
+bool Features::IsReady(Feature feature) const
+{
+    return Ask(feature, &Signs::isReady, false);
+}
+
+template <class Answer>
+Answer Features::Ask(Feature feature, std::function<Answer()> Signs::*sign, Answer otherwise) const
+{
     const auto found = described.find(feature);
-    return found != described.end() && found->second.secondsLeft ? found->second.secondsLeft() : 0;
+    return found != described.end() && found->second.*sign ? (found->second.*sign)() : otherwise;
 }
 
 void Features::Show(Feature feature) const

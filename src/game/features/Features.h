@@ -28,9 +28,11 @@ public:
     // What a feature tells its button. It says so when the game starts.
     struct Signs
     {
-        std::function<bool()> isOffered;             // for offers that come and go; without it, always
-        std::function<bool()> hasRedDot;             // something waits there
+        std::function<bool()> isOffered{};           // for offers that come and go; without it, always
+        std::function<bool()> hasRedDot{};           // something waits there
         std::function<std::int64_t()> secondsLeft{}; // of what runs there; 0 when nothing does
+        std::function<std::string()> picture{};      // of the button, when it changes
+        std::function<bool()> isReady{};             // the player is to take something
     };
     void Describe(Feature feature, Signs signs) { described[feature] = std::move(signs); }
 
@@ -38,9 +40,13 @@ public:
     bool IsOffered(Feature feature) const;
     bool HasRedDot(Feature feature) const;
     std::int64_t SecondsLeft(Feature feature) const;
+    std::string Picture(Feature feature) const; // empty: always the same
+    bool IsReady(Feature feature) const;
     void Show(Feature feature) const; // opens its window
 
 private:
+    template <class Answer> Answer Ask(Feature feature, std::function<Answer()> Signs::*sign, Answer otherwise) const;
+
     std::map<Feature, Signs> described;
 };
 

@@ -2,6 +2,8 @@
 
 #include "config/KitchenRecords.h"
 #include "config/LiveGame.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/GameConfigManager.h"
 #include "game/boosts/HeldProps.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
@@ -10,12 +12,17 @@
 #include "game/collections/DirectorUtils.h"
 #include "game/collections/MascotManager.h"
 #include "game/events/EventDataManager.h"
+#include "game/events/HolidayGiftManager.h"
+#include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/rewards/RewardInfoUtil.h"
+#include "game/shop/LimitOfferManager.h"
 #include "game/shop/ShopBoxRewardUtil.h"
+#include "game/shop/ShopDiscountManager.h"
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
+#include "game/spin/SpinDataManager.h"
 #include "ui/ThemedBusiness.h"
 
 namespace game
@@ -129,6 +136,38 @@ void ConnectRewards()
                       {CurrencyType::Coin, KitchenIncome}};
 }
 
+// What the buttons of the features show.
+void ConnectFeatures()
+{
+    auto& features = Features::Instance();
+    features.Describe(Feature::SpeedUp,
+                      {.secondsLeft = [] { return SingletonManager::Instance().SpeedUpManager().CountDown(); }});
+    features.Describe(
+        Feature::Income,
+        {.hasRedDot = [] { return HeldIncomeProps::Instance().HasProp(); },
+         .secondsLeft = []
+         { return SingletonManager::Instance().ShopManager().ShopIncomePropController().BuffCountDown(); }});
+    features.Describe(Feature::Skip, {.hasRedDot = [] { return HeldSkipProps::Instance().HasProp(); }});
+    features.Describe(
+        Feature::Spin,
+        {.hasRedDot = [] { return SpinDataManager::Instance().ShowFreeSpin(); },
+         .picture = []
+         { return SpinDataManager::Instance().ShowFreeSpin() ? "popFunc/spin_free" : "popFunc/spin_gold"; }});
+    features.Describe(Feature::IceGift,
+                      {.isOffered = [] { return LimitOfferManager::Instance().ShowLimitOffer(); },
+                       .secondsLeft = [] { return LimitOfferManager::Instance().CountDown(); },
+                       .picture = [] { return "popFunc/limit0ffer_" + LimitOfferManager::Instance().Look(); }});
+    features.Describe(Feature::HolidayGift,
+                      {.isOffered = [] { return HolidayGiftManager::Instance().CanShowHolidayGift(); }});
+    features.Describe(Feature::MemberShip, {.isReady = [] { return !CommonDataHandle::Instance().IsVip.Get(); }});
+}
+
+void ConnectServer()
+{
+    GameConfigManager::Instance().onShopDiscount = [](const OfferPeriod& sale)
+    { ShopDiscountManager::Instance().Init(sale); };
+}
+
 } // namespace
 
 void ConnectGame()
@@ -136,6 +175,8 @@ void ConnectGame()
     ConnectTables();
     ConnectEffects();
     ConnectRewards();
+    ConnectFeatures();
+    ConnectServer();
 }
 
 } // namespace game

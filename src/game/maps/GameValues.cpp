@@ -4,6 +4,7 @@
 #include "foundation/BigNumber.h"
 #include "foundation/BusinessType.h"
 #include "foundation/ConvertUtils.h"
+#include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
 #include "game/building/ElevatorManager.h"
@@ -12,6 +13,7 @@
 #include "game/collections/CardManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyManager.h"
+#include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
 #include "ui/ThemedBusiness.h"
 
@@ -114,6 +116,10 @@ void AddGameValues()
         "diamonds", [](auto) { return fmt::format("{:.0f}", Managers().CurrencyManager().CurrentDiamondNum()); },
         [](auto amount) { Managers().CurrencyManager().DiamondChange(amount, true, DiamondPlace::Debug); });
     NamedValues::Add("income", [](auto) { return PlainDigits(Managers().BiDataManager().GetTotalProfitPerSec(), 2); });
+    // Seconds that they still run.
+    NamedValues::Add("turbo", [](auto) { return std::to_string(Managers().SpeedUpManager().CountDown()); });
+    NamedValues::Add("boost", [](auto)
+                     { return std::to_string(Managers().ShopManager().ShopIncomePropController().BuffCountDown()); });
     NamedValues::Add("map", [](auto) { return SceneLevelManager::Instance().SceneIdString(); });
     NamedValues::Add(
         "floors", [](auto) { return std::to_string(Managers().BiDataManager().UnlockedCount()); }, OpenFloors);

@@ -22,15 +22,9 @@ float Now()
 
 void CurrencyGrants::Grant(std::vector<CurrencyRewardModel> rewards, bool isTrashFoodCoins)
 {
-    auto data = GrantLater(std::move(rewards), 0);
-    data.IsTrashFoodCoins = isTrashFoodCoins;
-    WindowControlUtil::ShowWindow(WindowID::CurrencyAnimView, std::move(data));
-}
-
-CurrencyAnimViewData CurrencyGrants::GrantLater(std::vector<CurrencyRewardModel> rewards, float seconds)
-{
-    flights.emplace(Now() + seconds + flightTime, Flight{rewards, SingletonManager::Instance().CurrencyManager()});
-    return {std::move(rewards)};
+    flights.emplace(Now() + flightTime, Flight{rewards, SingletonManager::Instance().CurrencyManager()});
+    WindowControlUtil::ShowWindow(WindowID::CurrencyAnimView,
+                                  CurrencyAnimViewData{std::move(rewards), isTrashFoodCoins});
 }
 
 void CurrencyGrants::BookArrived()

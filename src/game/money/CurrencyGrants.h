@@ -32,9 +32,6 @@ class CurrencyGrants : public Singleton<CurrencyGrants>
 {
 public:
     void Grant(std::vector<CurrencyRewardModel> rewards, bool isTrashFoodCoins = false);
-    // For a flight that begins later, after something else was shown. Whoever shows that opens the flight's window with
-    // the result; the currency is safe from now on.
-    CurrencyAnimViewData GrantLater(std::vector<CurrencyRewardModel> rewards, float seconds);
 
     void BookArrived(); // once a frame
     void BookAll();

@@ -12,7 +12,8 @@ namespace game
 
 // Where diamonds come from and what they go to. The names are those of the statistics.
 NAMED_ENUM(DiamondPlace, UpgradeCard, UpgradeManager, SpeedUp, IncomeProp, SkipProp, ShopBox, Offline, AutoMerge,
-           AutoBuy, Purcahse, Reward, RateUs, Debug, RandomBox, BuyMissingCard, BuyMissingManager, Main, Spin)
+           AutoBuy, Purcahse, Reward, RateUs, Debug, RandomBox, BuyMissingCard, BuyMissingManager, Main, Spin,
+           LimitOffer)
 
 class CurrencyManager
 {

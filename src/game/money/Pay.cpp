@@ -1,6 +1,7 @@
 #include "game/money/Pay.h"
 
 #include <algorithm>
+#include <optional>
 #include <string_view>
 
 #include "game/money/CurrencyManager.h"
@@ -18,14 +19,19 @@ struct Row
 {
     Purpose purpose;
     DiamondPlace place;
-    UseDiamondSum sum;
-    std::string_view name; // in the statistics, with the amount behind it
+    std::optional<UseDiamondSum> sum; // besides that of all purposes
+    std::string_view name;            // in the statistics, with the amount behind it
 };
 
 constexpr Row table[] = {
     {Purpose::IncomeProp, DiamondPlace::IncomeProp, UseDiamondSum::IncomeProp_Sum, "IncomeProp"},
     {Purpose::SkipProp, DiamondPlace::SkipProp, UseDiamondSum::SkipProp_Sum, "SkipProp"},
     {Purpose::DirectorBox, DiamondPlace::ShopBox, UseDiamondSum::ShopCharacterBox_Sum, "ShopCharacterBox"},
+    {Purpose::LimitOffer, DiamondPlace::LimitOffer, {}, "LimitOffer"},
+    {Purpose::SpeedUp, DiamondPlace::SpeedUp, UseDiamondSum::Speedup_Sum, "SpeedUp"},
+    {Purpose::RandomBoxCash, DiamondPlace::RandomBox, UseDiamondSum::RandomBox_Sum, "RandomBoxCash"},
+    {Purpose::RandomBoxCoins, DiamondPlace::RandomBox, UseDiamondSum::RandomBox_Sum, "RandomBoxCoins"},
+    {Purpose::Spin, DiamondPlace::Spin, {}, "Spin"},
     {Purpose::Offline, DiamondPlace::Offline, UseDiamondSum::Offline_Sum, "Offline"},
     {Purpose::HallDirector, DiamondPlace::UpgradeManager, UseDiamondSum::UpgradeLobbyManager_Sum,
      "UpgradeLobbyManager"},
@@ -54,7 +60,8 @@ bool Pay(Purpose purpose, int diamonds)
 void CountPaid(Purpose purpose, int diamonds)
 {
     const auto& row = *std::ranges::find(table, purpose, &Row::purpose);
-    DiamondSumManager::Instance().AddMinusDiamondNum(row.sum, diamonds);
+    if (row.sum)
+        DiamondSumManager::Instance().AddMinusDiamondNum(*row.sum, diamonds);
     EventLogger::Instance().LogMainEvent("use_diamond_for", fmt::format("{}_{}", row.name, diamonds));
 }
 

@@ -1,16 +1,28 @@
-// Sales in the shop.
+// Sales in the shop. The game server announces when one begins and ends.
 #pragma once
 
-#include "foundation/Singleton.h"
+#include <cstdint>
+
+#include "foundation/GameConfigManager.h"
+#include "foundation/TimeManager.h"
 
 namespace game
 {
 
-// LATER: there are none yet.
 class ShopDiscountManager : public Singleton<ShopDiscountManager>
 {
 public:
-    bool InDiscount() const { return false; }
+    void Init(const OfferPeriod& announced) { period = announced; }
+
+    bool InDiscount() const;
+    std::int64_t CountDown() const; // milliseconds to its end; 0 when there is none
+
+private:
+    void UpdateTime();
+
+    OfferPeriod period;
+    bool wasInDiscount = false;
+    EverySecond tick{[this] { UpdateTime(); }};
 };
 
 } // namespace game

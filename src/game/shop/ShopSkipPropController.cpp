@@ -3,6 +3,7 @@
 #include "config/CsvConfigManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
+#include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
 
 namespace game::ShopSkipPropController
@@ -20,6 +21,16 @@ Income IncomeOf(const ShopSkipPropConfigModel& prop)
     const double seconds = prop.SkipTime;
     return {managers.BiDataManager().GetTotalProfitPerSec() * seconds,
             managers.HasKitchen() ? managers.FoodDataManager().GetTotalProfitPerSec() * seconds : BigNumber()};
+}
+
+int Promise(const Income& income)
+{
+    const auto reward = [](CurrencyType currency, const BigNumber& amount)
+    { return RewardModel{.Type = RewardType::Currency, .Id = static_cast<int>(currency), .Number = amount}; };
+    std::vector<RewardModel> money{reward(CurrencyType::Cash, income.Cash)};
+    if (income.Coins > 0)
+        money.push_back(reward(CurrencyType::Coin, income.Coins));
+    return PromisedRewards::Instance().Keep(std::move(money), RewardPlace::Indival).Id;
 }
 
 } // namespace game::ShopSkipPropController

@@ -17,4 +17,8 @@ struct Income
 
 Income IncomeOf(const ShopSkipPropConfigModel& prop); // as the building earns now
 
+// For a jump that is paid: the money is the player's from now on (see PromisedRewards). Whoever celebrates it takes the
+// promise.
+int Promise(const Income& income);
+
 } // namespace game::ShopSkipPropController

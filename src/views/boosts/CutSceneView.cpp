@@ -8,7 +8,7 @@
 #include "engine/widgets/Label.h"
 #include "foundation/CurrencyType.h"
 #include "game/boosts/CutSceneViewData.h"
-#include "game/money/CurrencyGrants.h"
+#include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/text/SpriteProviderUtil.h"
@@ -52,8 +52,6 @@ class CutSceneView final : public Window
     FIELDS(_SkeletonAnim, _TweenAlpha, _DisLabel, _IncomeDisLabel, _SkipDisLabel, _SkipRewardLabel, _IncomeDisObj,
            _IncomeCoinIcon, _SkipDisObj)
 
-    std::optional<CurrencyAnimViewData> skipReward;
-
     void OnShowWindow() override
     {
         const auto& data = DataAs<CutSceneViewData>();
@@ -93,18 +91,12 @@ class CutSceneView final : public Window
         _SkipRewardLabel->SetText(hasCoins ? SpriteProviderUtil::GetSpriteLabel(cash_icon, cash + " ", coin_icon,
                                                                                 scene.CoinsNumber.ToString())
                                            : SpriteProviderUtil::GetSpriteLabel(cash_icon, cash));
-
-        std::vector<CurrencyRewardModel> reward{{CurrencyType::Cash, scene.CashNumber}};
-        if (hasCoins)
-            reward.push_back({CurrencyType::Coin, scene.CoinsNumber});
-        skipReward = CurrencyGrants::Instance().GrantLater(std::move(reward), duration);
     }
 
     engine::Routine CloseView()
     {
         co_await engine::Seconds{duration};
-        if (skipReward)
-            WindowControlUtil::ShowWindow(WindowID::CurrencyAnimView, *skipReward);
+        PromisedRewards::Instance().Take(DataAs<CutSceneViewData>().PromiseId);
         Close();
     }
 };

@@ -39,8 +39,6 @@ void ShowShop(std::string_view page, ShopViewItemType section)
     if (section == ShopViewItemType::SkipProp && !features.IsOpen(Feature::Skip))
         return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
                                         std::to_string(features.OpeningBusiness(Feature::Skip)));
-    if (!WindowControlUtil::Exists(WindowID::ShopView))
-        return ToastUtil::ShowComingSoonToast(); // LATER: there is no shop yet
     EventLogger::Instance().LogOpenPageEvent(page);
     ShopViewUtil::ShowShopView(section);
 }

@@ -10,21 +10,37 @@ COMPONENT(FeatureButton)
 
 void FeatureButton::OnItemInit()
 {
-    OnClick(_Button, [this] { Features::Instance().Show(_Feature); });
+    OnClick(_Button,
+            [this]
+            {
+                isVisited = true;
+                Refresh();
+                Features::Instance().Show(_Feature);
+            });
     Refresh();
     On(MessageName::UnlockAction, [this] { Refresh(); });
     tick.emplace([this] { Refresh(); });
 }
 
+bool FeatureButton::HasRedDot() const
+{
+    const auto& features = Features::Instance();
+    return IsOffered() && (features.HasRedDot(_Feature) || (features.IsNew(_Feature) && !isVisited));
+}
+
 void FeatureButton::Refresh() const
 {
-    const auto left = Features::Instance().SecondsLeft(_Feature);
+    const auto& features = Features::Instance();
+    const auto left = features.SecondsLeft(_Feature);
     _Button->SetActive(IsOffered());
-    _RedDot->SetActive(HasRedDot());
+    _Glow->SetActive(IsOffered() && features.IsReady(_Feature));
+    _RedDot->SetActive(HasRedDot() && !_Glow->ActiveSelf());
     _Name->Host().SetActive(left == 0);
-    _TimeLabel->Host().SetActive(left > 0);
+    _Time->SetActive(left > 0);
     if (left > 0)
         _TimeLabel->SetText(TimeUtil::GetTimeStrFromSeconds(static_cast<double>(left)));
+    if (const auto picture = features.Picture(_Feature); !picture.empty())
+        _Icon->SetSprite(picture);
 }
 
 } // namespace game

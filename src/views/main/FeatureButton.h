@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
 #include "foundation/TimeManager.h"
 #include "game/features/Features.h"
 #include "ui/Item.h"
@@ -17,17 +18,19 @@ class FeatureButton final : public Item
 {
 public:
     bool IsOffered() const { return Features::Instance().IsOffered(_Feature); }
-    bool HasRedDot() const { return IsOffered() && Features::Instance().HasRedDot(_Feature); }
+    bool HasRedDot() const; // something waits there, or it is new
 
 private:
     Feature _Feature{};
-    engine::Ref<engine::Node> _Button, _RedDot;
+    engine::Ref<engine::Node> _Button, _Glow, _RedDot, _Time;
+    engine::Ref<engine::Sprite> _Icon;
     engine::Ref<engine::Label> _Name, _TimeLabel; // the time takes the place of the name
-    FIELDS(_Feature, _Button, _RedDot, _Name, _TimeLabel)
+    FIELDS(_Feature, _Button, _Glow, _RedDot, _Time, _Icon, _Name, _TimeLabel)
 
     void OnItemInit() override;
     void Refresh() const;
 
+    bool isVisited = false;
     std::optional<EverySecond> tick;
 };
 

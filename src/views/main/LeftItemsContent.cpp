@@ -1,10 +1,13 @@
-// The column of side buttons. Each appears when its feature opens, so that the screen is calm at first. The player can
-// fold the column away; the button that does so then has a dot when something in it waits.
+// The side buttons. Each appears when its feature opens, so that the screen is calm at first. Few of them stay in the
+// shaft, where the elevator has to be in sight on the lowest floors too; the others lie on a shelf that slides out of
+// it. The button that brings it has a dot when something on the shelf waits.
 #include <algorithm>
 
 #include "engine/core/Templates.h"
 #include "engine/motion/Tween.h"
 #include "engine/widgets/Grid.h"
+#include "engine/widgets/InputDriver.h"
+#include "engine/widgets/PressArea.h"
 #include "engine/widgets/Sprite.h"
 #include "views/main/FeatureButton.h"
 
@@ -14,26 +17,48 @@ namespace game
 namespace
 {
 
+constexpr float gapAboveFold = 18;
+constexpr float shelfCell = 142;
+constexpr float shelfEnds = 94;
+constexpr float slideTime = 0.25f;
+constexpr float popDelay = 0.03f; // from one button on the shelf to the next
+
+using Buttons = std::vector<FeatureButton*>;
+
+// How many are there.
+int Arrange(engine::Grid& grid, const Buttons& buttons)
+{
+    for (const auto* button : buttons)
+        button->Host().SetActive(button->IsOffered());
+    grid.Reposition();
+    return static_cast<int>(std::ranges::count_if(buttons, &FeatureButton::IsOffered));
+}
+
 class LeftItemsContent final : public Item
 {
-    engine::Ref<engine::Grid> _Grid;
-    engine::Ref<engine::Sprite> _FoldBtn;
-    engine::Ref<engine::Node> _FoldRedDot;
-    engine::Ref<engine::ScaleTween> _TweenAnim; // forward folds
-    FIELDS(_Grid, _FoldBtn, _FoldRedDot, _TweenAnim)
+    engine::Ref<engine::Grid> _Shaft, _Others;
+    engine::Ref<engine::Sprite> _Board, _FoldBtn;
+    engine::Ref<engine::Node> _More, _Outside, _Shelf, _FoldRedDot;
+    FIELDS(_Shaft, _Others, _Board, _FoldBtn, _More, _Outside, _Shelf, _FoldRedDot)
 
-    bool isFolded = false;
     std::optional<EverySecond> tick;
 
     void OnItemInit() override
     {
-        OnClick(_FoldBtn,
-                [this]
-                {
-                    isFolded = !isFolded;
-                    _TweenAnim->Play(isFolded);
-                    Refresh();
-                });
+        OnClick(_FoldBtn, [this] { Show(!_Outside->ActiveSelf()); });
+        engine::PressArea::Of(*_Outside).SetPress(
+            [this](engine::Node&, bool pressed)
+            {
+                if (pressed)
+                    Show(false);
+            });
+        // A button on the shelf leads away from it.
+        On(MessageName::OnWindowShow,
+           [this]
+           {
+               if (_Outside->ActiveSelf() && engine::InputDriver::Instance().IsTelling())
+                   Show(false);
+           });
         Refresh();
         On(MessageName::UnlockAction, [this] { Refresh(); });
         tick.emplace([this] { Refresh(); });
@@ -41,13 +66,36 @@ class LeftItemsContent final : public Item
 
     void Refresh() const
     {
-        const auto buttons = _Grid->Host().AllInChildren<FeatureButton>(true);
-        for (const auto* button : buttons)
-            button->Host().SetActive(button->IsOffered());
-        _Grid->Reposition();
-        _FoldBtn->Host().SetActive(std::ranges::any_of(buttons, &FeatureButton::IsOffered));
-        _FoldBtn->SetSprite(isFolded ? "popFunc/unfold" : "popFunc/fold");
-        _FoldRedDot->SetActive(isFolded && std::ranges::any_of(buttons, &FeatureButton::HasRedDot));
+        const int above = Arrange(*_Shaft, _Shaft->Host().AllInChildren<FeatureButton>(true));
+        const auto others = _Others->Host().AllInChildren<FeatureButton>(true);
+        const int onShelf = Arrange(*_Others, others);
+        _More->SetActive(onShelf > 0);
+        _More->SetPosition(0, -_Shaft->CellHeight() * static_cast<float>(above) - (above > 0 ? gapAboveFold : 0));
+        _Board->SetWidth(shelfCell * static_cast<float>(onShelf) + shelfEnds);
+        _FoldRedDot->SetActive(!_Outside->ActiveSelf() && std::ranges::any_of(others, &FeatureButton::HasRedDot));
+    }
+
+    void Show(bool on) const
+    {
+        _Outside->SetActive(on);
+        _FoldBtn->SetSprite(on ? "popFunc/fold" : "popFunc/unfold");
+        if (on)
+        {
+            _Shelf->SetActive(true);
+            float delay = slideTime;
+            for (const auto* button : _Others->Host().AllInChildren<FeatureButton>())
+            {
+                auto& pop = *button->Host().GetInChildren<engine::ScaleTween>();
+                pop.delay = delay;
+                pop.ResetToBeginning();
+                pop.PlayForward();
+                delay += popDelay;
+            }
+        }
+        auto& slide = *_Shelf->Get<engine::ScaleTween>();
+        slide.Play(on);
+        slide.OnFinish([this] { _Shelf->SetActive(_Outside->ActiveSelf()); });
+        Refresh();
     }
 };
 COMPONENT(LeftItemsContent)

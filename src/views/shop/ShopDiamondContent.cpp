@@ -1,7 +1,9 @@
-// Diamonds for nothing but a video, and how long to wait when today's are used up.
+// Diamonds for nothing but a video, and how long to wait when today's are used up. During a sale a banner says so.
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "foundation/TimeManager.h"
+#include "foundation/TimeUtil.h"
+#include "game/shop/ShopDiscountManager.h"
 #include "game/shop/ShopFreeDiamondController.h"
 #include "services/EventLogger.h"
 #include "services/VideoUtil.h"
@@ -27,9 +29,10 @@ void OnFreeVideoSuccess()
 
 class ShopDiamondContent final : public Item
 {
-    engine::Ref<engine::Label> _DiamondNumLabel, _FreeNumLabel, _FreeCountDownLabel;
-    engine::Ref<engine::Node> _AdBtn, _FreeCountDown;
-    FIELDS(_DiamondNumLabel, _FreeNumLabel, _FreeCountDownLabel, _AdBtn, _FreeCountDown)
+    engine::Ref<engine::Label> _DiamondNumLabel, _FreeNumLabel, _FreeCountDownLabel, _HolidayTimeLabel;
+    engine::Ref<engine::Node> _AdBtn, _FreeCountDown, _HolidayTimeObj;
+    FIELDS(_DiamondNumLabel, _FreeNumLabel, _FreeCountDownLabel, _HolidayTimeLabel, _AdBtn, _FreeCountDown,
+           _HolidayTimeObj)
 
     std::optional<EverySecond> tick;
 
@@ -49,6 +52,11 @@ class ShopDiamondContent final : public Item
         _FreeNumLabel->SetText(std::to_string(Gifts().TodayFreeFrequency()));
         _FreeCountDown->SetActive(wait > 0);
         LocalizationUtil::SetNextTimeLabel(*_FreeCountDownLabel, wait);
+
+        const auto& sales = ShopDiscountManager::Instance();
+        _HolidayTimeObj->SetActive(sales.InDiscount());
+        LocalizationUtil::SetLabel(*_HolidayTimeLabel,
+                                   TimeUtil::GetTimeHourString(static_cast<double>(sales.CountDown())));
     }
 
     static void OnClickItem()

@@ -10,6 +10,7 @@
 #include "engine/widgets/Table.h"
 #include "foundation/CommonDataHandle.h"
 #include "game/features/Features.h"
+#include "game/shop/LimitOfferManager.h"
 #include "guide/GuideEventListener.h"
 #include "services/EventLogger.h"
 #include "services/ThirdReporter.h"
@@ -78,6 +79,7 @@ class ShopView final : public Window
         SendEnterGuideTrigger(section);
         LogSection(section);
         CountOpening();
+        On(MessageName::LimitOfferStateChange, [this] { ShowSections(); });
         On(MessageName::ShopStateChange,
            [this](ShopViewItemType asked)
            {
@@ -93,7 +95,10 @@ class ShopView final : public Window
     void ShowSections() const
     {
         const auto& features = Features::Instance();
+        Section(LimitOffer).SetActive(LimitOfferManager::Instance().ShowLimitOffer());
         Section(DirectorBox).SetActive(features.IsOpen(Feature::Collection));
+        Section(IncomeProp).SetActive(features.IsOpen(Feature::Income));
+        Section(SkipProp).SetActive(features.IsOpen(Feature::Skip));
         _ShopTable->Reposition();
     }
 

@@ -1,8 +1,10 @@
 // The main screen as the player uses it: what it shows of the game, and where its buttons lead.
+#include "engine/widgets/Button.h"
 #include "engine/widgets/Sprite.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/KitchenViewUtil.h"
+#include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
 #include "views/ViewTest.h"
 
@@ -103,6 +105,54 @@ TEST_F(MainViewTest, ButtonsComeWithTheirFeatures)
         EXPECT_EQ(offered(button), features.IsOffered(feature)) << button;
     }
     EXPECT_FALSE(offered("Vip"));
+}
+
+// The elevator has to be in sight with all features open.
+TEST_F(MainViewTest, AShelfHoldsWhatHasNoRoomInTheShaft)
+{
+    UnlockBusinesses(16);
+    EXPECT_LE(Find(MainView, "Buttons").AllInChildren<engine::Button>().size(), 4);
+    const auto tap = [this](std::string_view button)
+    {
+        Tap(MainView, button);
+        Frames(15, 0.05f);
+    };
+    EXPECT_FALSE(IsShown("Income"));
+    tap("Fold");
+    EXPECT_TRUE(IsShown("Income"));
+    tap("Income");
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(ShopView));
+    EXPECT_FALSE(IsShown("Income"));
+    WindowControlUtil::CloseWindow(ShopView);
+    Frames(5);
+
+    tap("Fold");
+    EXPECT_TRUE(IsShown("Income"));
+    Tap({0.3f, -0.4f, 0}); // the building
+    Frames(15, 0.05f);
+    EXPECT_FALSE(IsShown("Income"));
+}
+
+TEST_F(MainViewTest, AGiftIsCaughtByATap)
+{
+    UnlockBusinesses(6);
+    const auto& gift = *Find(MainView, "RandomBox").Find("Gift");
+    for (int i = 0; i < 430 && !gift.ActiveSelf(); ++i)
+    {
+        SetTime(TimeManager::CurrentUtcSeconds() + 1);
+        Frames(1, 0.05f);
+    }
+    Frames(200, 0.05f); // until it is well in sight
+    Tap(gift.WorldPosition());
+    ASSERT_TRUE(WindowControlUtil::HasShowWindow(RandomBoxView));
+    Frames(11, 0.05f);
+    EXPECT_EQ(Text(RandomBoxView, "Amount"), "x10"); // a player's first one
+    Tap(RandomBoxView, "Claim");
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(RandomBoxView));
+    CurrencyGrants::Instance().BookAll();
+    EXPECT_EQ(managers.CurrencyManager().CurrentDiamondNum(), 10);
+    Frames(15, 0.05f);
+    EXPECT_FALSE(gift.ActiveSelf());
 }
 
 TEST_F(MainViewTest, PagesOpenAndClose)

@@ -13,6 +13,7 @@
 #include "game/maps/StartGame.h"
 #include "game/money/CurrencyManager.h"
 #include "game/offline/OfflineManager.h"
+#include "game/shop/ShopSkipPropController.h"
 #include "ui/SoundManager.h"
 #include "ui/WindowControlUtil.h"
 
@@ -238,8 +239,9 @@ TEST_F(ScreensTest, ATimeSkipIsSafeBeforeItIsSeen)
     for (const bool isKilled : {false, true})
     {
         const double before = Value("cash");
+        const int promise = ShopSkipPropController::Promise({BigNumber(1e6), BigNumber(500)});
         WindowControlUtil::ShowWindow(
-            CutSceneView, CutSceneViewData{CutSceneType::Skip_1, "An hour", BigNumber(1e6), BigNumber(500)});
+            CutSceneView, CutSceneViewData{CutSceneType::Skip_1, "An hour", BigNumber(1e6), BigNumber(500), promise});
         Play(1);
         EXPECT_NEAR(Value("cash"), before, 1000);
         if (isKilled)
@@ -247,10 +249,11 @@ TEST_F(ScreensTest, ATimeSkipIsSafeBeforeItIsSeen)
             SingletonManager::Instance().OfflineManager().SaveUserLeaveData(); // as every few seconds
             Kill();
             Start();
-            Play(splash);
+            Play(splash + 1);
+            Tap(RewardView, "Claim");
         }
-        Play(2);
-        EXPECT_EQ(Windows(), isKilled ? "MainView" : "MainView CurrencyAnimView");
+        Play(isKilled ? 0.5f : 2);
+        EXPECT_EQ(Windows(), "MainView CurrencyAnimView");
         Play(1.5f);
         EXPECT_NEAR(Value("cash"), before + 1e6, 2000);
     }

@@ -1,11 +1,14 @@
 // The shop: what can be had, what it costs, and boxes that are opened card by card.
 #include "config/CsvConfigManager.h"
+#include "foundation/GameConfigManager.h"
 #include "game/boosts/HeldProps.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/collections/CardManager.h"
+#include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/shop/ShopBoxRewardUtil.h"
+#include "game/shop/ShopManager.h"
 #include "ui/ShopViewUtil.h"
 #include "views/shop/ShopGoods.h"
 #include "views/ViewTest.h"
@@ -17,6 +20,7 @@ namespace
 {
 
 using enum WindowID;
+using ShopViewItemType::Diamond;
 
 class ShopTest : public ViewTest
 {
@@ -40,6 +44,11 @@ protected:
     static const std::string& TextOf(ShopViewItemType section, std::size_t number, std::string_view name)
     {
         return Of(section, number, name).GetInChildren<engine::Label>(true)->Text();
+    }
+
+    static const std::string& TextOf(ShopViewItemType section, std::string_view name)
+    {
+        return Find(ShopView, engine::NameOf(section)).FindDeep(name)->GetInChildren<engine::Label>(true)->Text();
     }
 
     // Cards that the player has of all directors.
@@ -95,6 +104,114 @@ TEST_F(ShopTest, ABoxIsFreeBoughtOrWonBefore)
     openWith(3, "Open");
     EXPECT_EQ(Cards(), 4 * 5 + 20 + 75);
     EXPECT_FALSE(Of(DirectorBox, 3, "Open").ActiveSelf());
+}
+
+TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
+{
+    using enum ShopViewItemType;
+    OpenFloors(10);
+    const auto celebrate = [this]
+    {
+        engine::Platform::Instance().Update(); // ends the video
+        WindowControlUtil::CheckQueueWindow();
+        Frames(11, 0.05f);
+        Tap(CongratulationView, "Claim");
+        EXPECT_TRUE(WindowControlUtil::HasShowWindow(CutSceneView));
+        Frames(50, 0.05f);
+        CurrencyGrants::Instance().BookAll();
+    };
+    const auto income = managers.BiDataManager().GetTotalProfitPerSec();
+    WindowControlUtil::ShowWindow(ShopView, ShopViewData{IncomeProp});
+    Frames(11, 0.05f);
+    Tap(Of(IncomeProp, 1, "Free").WorldPosition());
+    celebrate();
+    EXPECT_EQ(managers.ShopManager().ShopIncomePropController().BuffCountDown(), 120);
+    EXPECT_EQ(managers.BiDataManager().GetTotalProfitPerSec(), income * 2);
+
+    // It brings what it says, also when the building earns more by now.
+    ShopViewUtil::ShowShopView(SkipProp);
+    Frames(11, 0.05f);
+    const auto before = managers.CurrencyManager().CurrentCash();
+    Tap(Of(SkipProp, 1, "Free").WorldPosition());
+    celebrate();
+    EXPECT_EQ(managers.CurrencyManager().CurrentCash().ToString(), (before + income * 3600).ToString());
+}
+
+TEST_F(ShopTest, ASkipIsPaidThoughTheProgramEndsBefore)
+{
+    OpenFloors(10);
+    HeldSkipProps::Instance().AddPropNum("40003", 1);
+    WindowControlUtil::ShowWindow(ShopView, ShopViewData{ShopViewItemType::SkipProp});
+    Frames(11, 0.05f);
+    const auto income = managers.BiDataManager().GetTotalProfitPerSec() * 24 * 3600;
+    Tap(Of(ShopViewItemType::SkipProp, 3, "Use").WorldPosition());
+    WindowControlUtil::CloseAllWindows();
+    Reload();
+    PromisedRewards::Instance().OfferAgain();
+    WindowControlUtil::CheckQueueWindow();
+    Frames(11, 0.05f);
+    const auto before = managers.CurrencyManager().CurrentCash();
+    Tap(RewardView, "Claim");
+    CurrencyGrants::Instance().BookAll();
+    EXPECT_EQ(managers.CurrencyManager().CurrentCash().ToString(), (before + income).ToString());
+}
+
+TEST_F(ShopTest, DiamondsAreGivenAwayUntilTheDaysLimit)
+{
+    const auto second = [this]
+    {
+        SetTime(TimeManager::CurrentUtcSeconds() + 1);
+        Frames(2);
+    };
+    Open(ShopView);
+    for (int left = 5; left > 0; --left)
+    {
+        EXPECT_EQ(TextOf(Diamond, "Left"), std::to_string(left));
+        Tap(Find(ShopView, "Diamond").FindDeep("Free")->WorldPosition());
+        engine::Platform::Instance().Update(); // ends the video
+        WindowControlUtil::CheckQueueWindow();
+        Frames(11, 0.05f);
+        Tap(RewardView, "Claim");
+        CurrencyGrants::Instance().BookAll();
+        Frames(20, 0.1f);
+    }
+    EXPECT_EQ(Diamonds(), 50);
+    EXPECT_EQ(TextOf(Diamond, "Wait"), "Again in 01:46:40");
+    SetTime(TimeManager::CurrentUtcSeconds() + 6400);
+    second();
+    EXPECT_EQ(TextOf(Diamond, "Left"), "5");
+}
+
+// The game server announces it.
+TEST_F(ShopTest, ASaleHasABanner)
+{
+    Open(ShopView);
+    const auto& banner = *Find(ShopView, "Diamond").FindDeep("Sale");
+    EXPECT_FALSE(banner.ActiveSelf());
+    GameConfigManager::Instance().ParseJson(fmt::format(
+        R"({{"data": {{"config": {{"bonus_config": {{"shop_discount": {{"start_time": {0}000, "finish_time": {1}000}}}}}}}}}})",
+        start, start + 7200));
+    SetTime(start + 1);
+    EXPECT_TRUE(banner.ActiveSelf());
+    EXPECT_EQ(TextOf(Diamond, "Sale"), "Ends in 01:59:59");
+    SetTime(start + 7200);
+    EXPECT_FALSE(banner.ActiveSelf());
+}
+
+TEST_F(ShopTest, AnOfferIsTakenForDiamonds)
+{
+    OpenFloors(10);
+    Give(120);
+    Open(ShopView);
+    EXPECT_EQ(Text(ShopView, "Saving"), "-67%");
+    Tap(Find(ShopView, "LimitOffer").FindDeep("Diamonds")->WorldPosition());
+    EXPECT_EQ(Diamonds(), 0);
+    EXPECT_FALSE(Find(ShopView, "LimitOffer").ActiveSelf());
+    WindowControlUtil::CheckQueueWindow();
+    Frames(11, 0.05f);
+    Tap(RewardView, "Claim");
+    EXPECT_EQ(HeldBoxes::Instance().PropNum("20003"), 1);
+    EXPECT_EQ(HeldSkipProps::Instance().PropNum("40002"), 1);
 }
 
 TEST_F(ShopTest, EachCardIsTheirsWhenItComesOutAndNewFacesComeLast)

@@ -1,0 +1,127 @@
+#include "game/shop/RandomBoxController.h"
+
+#include <algorithm>
+
+#include "config/CsvConfigManager.h"
+#include "config/LiveGame.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/RandomUtil.h"
+#include "foundation/SceneDataHandle.h"
+#include "foundation/TimeUtil.h"
+#include "game/features/Features.h"
+#include "game/rewards/RewardInfoUtil.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+const RandomBoxConfig& Config()
+{
+    return CsvConfigManager::Instance().CommonConfig().RandomBoxConfig;
+}
+
+Slot<std::string>& Saved()
+{
+    return SceneDataHandle::Of(LiveGame::Instance().CurrentSceneId()).RandomBoxSaveStr;
+}
+
+int DrawInterval()
+{
+    return RewardInfoUtil::DrawAmount(Config().IntervalString);
+}
+
+CurrencyType CurrencyOf(const RandomBoxModel& box)
+{
+    return static_cast<CurrencyType>(RewardInfoUtil::RewardCurrencyType(box.BoxInfo));
+}
+
+} // namespace
+
+RandomBoxController::RandomBoxController()
+    : model(Saved().GetJson<RandomBoxSaveModel>()),
+      day(model.AppearTime),
+      nextBox(TimeManager::CurrentUtcSeconds() + DrawInterval())
+{
+    UpdateTime();
+}
+
+bool RandomBoxController::ReachMax() const
+{
+    return model.RewardTimes >= Config().MaxNumOneDay;
+}
+
+bool RandomBoxController::ShowingBox() const
+{
+    return Features::Instance().IsOpen(Feature::RandomBox) && model.ShowingBox && !ReachMax();
+}
+
+void RandomBoxController::UpdateTime()
+{
+    CheckDay();
+    if (!Features::Instance().IsOpen(Feature::RandomBox) || ReachMax())
+        return;
+    const auto now = TimeManager::CurrentUtcSeconds();
+    model.AppearTime = std::min(model.AppearTime, now); // the clock may have been set back
+    if (now < (model.ShowingBox ? model.AppearTime + Config().Duration : nextBox))
+        return;
+    model.ShowingBox = !model.ShowingBox;
+    if (model.ShowingBox)
+        model.AppearTime = now;
+    else
+        nextBox = now + DrawInterval();
+    Save();
+    MessageManager::Instance().SendMessage(MessageName::RandomBoxStateChange);
+}
+
+void RandomBoxController::CheckDay()
+{
+    const auto now = TimeManager::CurrentUtcSeconds();
+    if (TimeUtil::IsSameDay(std::exchange(day, now), now))
+        return;
+    model.RewardTimes = model.RewardDiamondTimes = 0;
+    Save();
+}
+
+RandomboxRewardModel RandomBoxController::GetRewardModel() const
+{
+    const auto& boxes = CsvConfigManager::Instance().RandomBoxModelList();
+    int drawn = static_cast<int>(boxes.size()) - 1; // a player's first one is always the same
+    if (CommonDataHandle::Instance().FirstEnterRandomBox.Get())
+    {
+        const bool hasCoins = !IsEventSceneId(LiveGame::Instance().CurrentSceneId());
+        const bool hasDiamonds = model.RewardDiamondTimes < Config().MaxDiamondTimesOneDay;
+        std::vector<RandomBody> bodies;
+        for (int i = 0; const auto& box : boxes)
+        {
+            const auto currency = CurrencyOf(box);
+            if ((hasCoins || currency != CurrencyType::Coin) && (hasDiamonds || currency != CurrencyType::Diamond))
+                bodies.push_back({box.Weight, i});
+            ++i;
+        }
+        drawn = RandomUtil::GetRandomNumberByWeight(bodies);
+    }
+    const auto& box = boxes.at(static_cast<std::size_t>(drawn));
+    return {RewardInfoUtil::GetRewardModel(box.BoxInfo), box.RandomBoxType};
+}
+
+void RandomBoxController::GetReward(const RandomboxRewardModel& reward)
+{
+    RewardInfoUtil::EarnRewardWithAnim(reward, RewardPlace::RandomBoxDiamond);
+    model.ShowingBox = false;
+    ++model.RewardTimes;
+    if (reward.Currency() == CurrencyType::Diamond)
+        ++model.RewardDiamondTimes;
+    nextBox = TimeManager::CurrentUtcSeconds() + DrawInterval();
+    Save();
+    MessageManager::Instance().SendMessage(MessageName::RandomBoxStateChange);
+}
+
+void RandomBoxController::Save() const
+{
+    Saved().SetJson(model);
+}
+
+} // namespace game

@@ -1,0 +1,55 @@
+// The gift that flies past now and then. Each map has its own, and its own limit a day (UTC). Whoever shows it makes
+// one of these, and with it a new wait begins.
+#pragma once
+
+#include <cstdint>
+
+#include "config/RewardModel.h"
+#include "foundation/CurrencyType.h"
+#include "foundation/Json.h"
+#include "foundation/TimeManager.h"
+
+namespace game
+{
+
+struct RandomBoxSaveModel
+{
+    std::int64_t AppearTime = 0; // of the last one
+    int RewardTimes = 0;         // taken today
+    bool ShowingBox = false;
+    int RewardDiamondTimes = 0; // of them with diamonds
+    JSON_RECORD(RandomBoxSaveModel, AppearTime, RewardTimes, ShowingBox, RewardDiamondTimes)
+};
+
+struct RandomboxRewardModel : RewardModel
+{
+    static constexpr int MONEY_TYPE = 1; // for a video or diamonds, not free
+
+    int RandomBoxType = 0;
+
+    bool IsMoneyType() const { return RandomBoxType == MONEY_TYPE; }
+    CurrencyType Currency() const { return static_cast<CurrencyType>(Id); }
+};
+
+class RandomBoxController
+{
+public:
+    RandomBoxController();
+
+    bool ShowingBox() const;                     // RandomBoxStateChange says when it comes and goes
+    RandomboxRewardModel GetRewardModel() const; // draws what is in one
+    void GetReward(const RandomboxRewardModel& reward);
+
+private:
+    bool ReachMax() const;
+    void UpdateTime();
+    void CheckDay();
+    void Save() const;
+
+    RandomBoxSaveModel model;
+    std::int64_t day;     // some time of it
+    std::int64_t nextBox; // UTC seconds
+    EverySecond tick{[this] { UpdateTime(); }};
+};
+
+} // namespace game

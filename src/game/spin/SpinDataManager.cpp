@@ -1,0 +1,70 @@
+#include "game/spin/SpinDataManager.h"
+
+#include "config/CsvConfigManager.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/RandomUtil.h"
+#include "foundation/TimeUtil.h"
+#include "services/EventLogger.h"
+#include "ui/MessageManager.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+bool SpinDataManager::IsFreeToday()
+{
+    return !TimeUtil::IsSameDay(CommonDataHandle::Instance().LastRewardFreeSpinTime.Get(),
+                                TimeManager::CurrentUtcSeconds());
+}
+
+const std::vector<SpinConfigModel>& SpinDataManager::Prizes() const
+{
+    const auto& tables = CsvConfigManager::Instance();
+    return isLucky ? tables.FreeSpinConfigModelList() : tables.GoldSpinConfigModelList();
+}
+
+int SpinDataManager::SpinCost()
+{
+    return CsvConfigManager::Instance().CommonConfig().SpinCost;
+}
+
+const SpinConfigModel& SpinDataManager::GetSpinConfigModel() const
+{
+    std::vector<RandomBody> bodies;
+    for (const auto& prize : Prizes())
+        bodies.push_back({prize.Weight, static_cast<int>(bodies.size())});
+    return Prizes().at(static_cast<std::size_t>(RandomUtil::GetRandomNumberByWeight(bodies)));
+}
+
+const SpinConfigModel& SpinDataManager::StartSpin()
+{
+    EndSpin(); // of a former one that nobody has ended
+    const auto& drawn = GetSpinConfigModel();
+    auto prize = drawn.RewardModel();
+    if (prize.IsTimeValue)
+        prize.Number = RewardInfoUtil::GetNumber(prize); // as it is worth now
+    EventLogger::Instance().LogMainEvent(isLucky ? "spin_info" : "gold_spin_info", fmt::format("{}", prize.Num));
+    turn = PromisedRewards::Instance().Keep({prize}, isLucky ? RewardPlace::FreeSpin : RewardPlace::GoldSpin);
+    if (isLucky)
+        CommonDataHandle::Instance().LastRewardFreeSpinTime.Set(TimeManager::CurrentUtcSeconds());
+    return drawn;
+}
+
+void SpinDataManager::EndSpin()
+{
+    if (!turn)
+        return;
+    WindowControlUtil::ShowWindow(WindowID::RewardView, *std::exchange(turn, {}));
+    if (std::exchange(isLucky, false))
+        MessageManager::Instance().SendMessage(MessageName::SpinStateChange);
+}
+
+void SpinDataManager::CheckDay()
+{
+    if (turn || isLucky || !IsFreeToday())
+        return;
+    isLucky = true;
+    MessageManager::Instance().SendMessage(MessageName::SpinStateChange);
+}
+
+} // namespace game

@@ -1,0 +1,183 @@
+// Lets everything on the map go faster for a while: free after a video, some times a day, or for diamonds.
+#include "config/TaskRecords.h"
+#include "engine/core/Templates.h"
+#include "engine/motion/ClipPlayer.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/ProgressBar.h"
+#include "engine/widgets/Sprite.h"
+#include "foundation/TimeUtil.h"
+#include "game/boosts/CutSceneViewData.h"
+#include "game/boosts/FreeTimesManager.h"
+#include "game/boosts/SpeedUpManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/money/Pay.h"
+#include "game/SingletonManager.h"
+#include "guide/GuideManager.h"
+#include "services/EventLogger.h"
+#include "services/VideoUtil.h"
+#include "ui/ColorUtil.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/MessageManager.h"
+#include "ui/ShopViewUtil.h"
+#include "ui/ToastUtil.h"
+#include "ui/Window.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr std::string_view gainKey = "Split/SpeedUpView/Gain";
+
+SpeedUpManager& Turbo()
+{
+    return SingletonManager::Instance().SpeedUpManager();
+}
+
+std::string Minutes(int seconds)
+{
+    return std::to_string(seconds / 60);
+}
+
+void LogSpeedUpAction(std::string_view action)
+{
+    EventLogger::Instance().LogMainEvent("speedup_main_data", action);
+    EventLogger::Instance().LogSceneEvent("speedup_scene_data", action);
+}
+
+// Also for a player who has closed the window during the video.
+void Grant(bool byVideo)
+{
+    Turbo().AddSpeedUpTime(byVideo);
+    MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::SpeedUpTimes, BigNumber(1));
+}
+
+class SpeedUpView final : public Window
+{
+    engine::Ref<engine::Label> _DisLabel, _TimeLabel, _Factor, _FreeLabel, _FreeNumLabel, _CostLabel, _VideoGain,
+        _DiamondGain;
+    engine::Ref<engine::ProgressBar> _TimeSlider;
+    engine::Ref<engine::ClipPlayer> _Motion;
+    engine::Ref<engine::Sprite> _VideoBtn, _FreeIcon;
+    engine::Ref<engine::Node> _DiamondBtn;
+    FIELDS(_DisLabel, _TimeLabel, _Factor, _FreeLabel, _FreeNumLabel, _CostLabel, _VideoGain, _DiamondGain, _TimeSlider,
+           _Motion, _VideoBtn, _FreeIcon, _DiamondBtn)
+
+    int addedSeconds = 0; // since the window was opened
+
+    void OnShowWindow() override
+    {
+        _Factor->SetText(fmt::format("x{}", Turbo().SpeedUpConfig().HallEnterRate));
+        _CostLabel->SetText(fmt::format("x{}", Turbo().SpeedUpConfig().CostNum));
+        ShowTexts();
+        UpdateTime();
+        UpdateCostColor();
+        RefreshFreeState();
+        using enum MessageName;
+        On(LanguageChange, [this] { ShowTexts(); });
+        On(SpeedUpTimeChange, [this] { UpdateTime(); });
+        On(DiamondChange, [this] { UpdateCostColor(); });
+        On({FreeFrequencyChange, FreeFrequencyTimeChange}, [this] { RefreshFreeState(); });
+        OnClick(_VideoBtn, [this] { OnClickVideo(); });
+        OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
+        EventLogger::Instance().LogOpenPageEvent("speed_up_view");
+        LogSpeedUpAction("show");
+    }
+
+    void ShowTexts() const
+    {
+        const auto minutes = Minutes(Turbo().SpeedUpConfig().OnceAddTime);
+        LocalizationUtil::SetLabel(SingletonManager::Instance().HasKitchen() ? "Split/SpeedUpView/DisLabel"
+                                                                             : "Split/SpeedUpView/DisLabel_no_kitchen",
+                                   *_DisLabel, minutes);
+        for (const auto& label : {_VideoGain, _DiamondGain})
+            LocalizationUtil::SetLabel(gainKey, *label, minutes);
+    }
+
+    void UpdateTime() const
+    {
+        const auto left = static_cast<double>(Turbo().CountDown());
+        _TimeLabel->SetText(TimeUtil::GetTimeStrFromSeconds(left));
+        _TimeSlider->SetValue(static_cast<float>(left / Turbo().SpeedUpConfig().MaxTime));
+    }
+
+    void UpdateCostColor() const
+    {
+        ColorUtil::UpdateEnoughColor(
+            *_CostLabel, SingletonManager::Instance().CurrencyManager().DiamondEnough(Turbo().SpeedUpConfig().CostNum));
+    }
+
+    // When none is left today, the button shows how long until there are new ones.
+    void RefreshFreeState() const
+    {
+        const auto& times = FreeTimesManager::Instance();
+        const bool isLeft = times.HasFreeTimes(FreeTimesType::SpeedUp);
+        _VideoBtn->SetSprite(isLeft ? "button-yellow" : "button-grey");
+        _FreeIcon->SetSprite(isLeft ? "icon/video" : "icon/clock");
+        _FreeNumLabel->SetText(std::to_string(times.TodayFreeFrequency(FreeTimesType::SpeedUp)));
+        if (isLeft)
+            LocalizationUtil::SetLocalize(*_FreeLabel, "ShopView/Free");
+        else
+            LocalizationUtil::SetLabelValue(*_FreeLabel,
+                                            TimeUtil::GetTimeHMFromSeconds(static_cast<double>(times.FreeCountDown())));
+    }
+
+    void OnClickVideo()
+    {
+        // The tutorial gives the time itself, without a video.
+        if (GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::SpeedUpOpen))
+        {
+            GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickSpeedUpGuideBtn);
+            return Celebrate();
+        }
+        LogSpeedUpAction("click_ad");
+        if (!FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::SpeedUp))
+            return ToastUtil::ShowToastView(ToastConst::REACH_MAX_FREE_TIMES);
+        VideoUtil::PlayVideo(ShowAdPlace::SpeedUp,
+                             [self = engine::Ref(*this)]
+                             {
+                                 Grant(true);
+                                 if (self)
+                                     self->Celebrate();
+                             });
+    }
+
+    void OnClickDiamond()
+    {
+        LogSpeedUpAction("click_diamond");
+        if (!Pay(Purpose::SpeedUp, Turbo().SpeedUpConfig().CostNum))
+        {
+            Close();
+            return ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
+        }
+        Grant(false);
+        Celebrate();
+    }
+
+    void Celebrate()
+    {
+        addedSeconds += Turbo().SpeedUpConfig().OnceAddTime;
+        _Motion->Play("go");
+    }
+
+    void OnClickClose() override
+    {
+        Close();
+        if (addedSeconds > 0)
+            WindowControlUtil::ShowWindow(
+                WindowID::CutSceneView,
+                CutSceneViewData{
+                    CutSceneType::SpeedUp,
+                    fmt::format("{} {}", LocalizationUtil::GetLocalValue("LeftItems/SpeedUp"),
+                                LocalizationUtil::GetLocalValue(
+                                    gainKey, Minutes(std::min(addedSeconds, Turbo().SpeedUpConfig().MaxTime))))});
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickSpeedUpCloseBtn);
+    }
+};
+COMPONENT(SpeedUpView)
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,93 @@
+// The offer of the shop that comes and goes.
+#include "engine/core/Templates.h"
+#include "engine/widgets/Grid.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "foundation/TimeUtil.h"
+#include "game/money/CurrencyManager.h"
+#include "game/shop/LimitOfferManager.h"
+#include "game/SingletonManager.h"
+#include "ui/ColorUtil.h"
+#include "ui/Item.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/ShopViewUtil.h"
+#include "ui/ThemeUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+LimitOfferManager& Offers()
+{
+    return LimitOfferManager::Instance();
+}
+
+class ShopLimitOfferContent final : public Item
+{
+    engine::Ref<engine::Sprite> _BgSpr, _BoxSpr, _PriceSpr;
+    engine::Ref<engine::Label> _Name, _PriceLabel, _SavingLabel, _TimeLabel;
+    engine::Ref<engine::Grid> _Tiles;
+    engine::Ref<engine::Node> _BuyBtn;
+    FIELDS(_BgSpr, _BoxSpr, _PriceSpr, _Name, _PriceLabel, _SavingLabel, _TimeLabel, _Tiles, _BuyBtn)
+
+    void OnItemInit() override
+    {
+        ShowOffer();
+        RefreshTime();
+        RefreshPriceColor();
+        On(MessageName::LimitOfferStateChange, [this] { ShowOffer(); });
+        On(MessageName::LimitOfferTimeChange, [this] { RefreshTime(); });
+        On(MessageName::DiamondChange, [this] { RefreshPriceColor(); });
+        OnClick(_BuyBtn,
+                []
+                {
+                    if (Offers().ShowLimitOffer() && !Offers().Take())
+                        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
+                });
+    }
+
+    void ShowOffer() const
+    {
+        const auto& offer = Offers().Offer();
+        const auto look = Offers().Look();
+        _BgSpr->SetSprite("LimitOffer/bg_" + look);
+        _BoxSpr->SetSprite("LimitOffer/front_" + look);
+        _PriceSpr->SetSprite("LimitOffer/price_" + look);
+        LocalizationUtil::SetLocalize(*_Name, offer.Name);
+        _PriceLabel->SetText(std::to_string(offer.Price));
+        _SavingLabel->SetText(fmt::format("-{}%", Offers().Saving()));
+        ShowTiles(RewardInfoUtil::GetRewardModelList(offer.RewardInfo));
+    }
+
+    void ShowTiles(const std::vector<RewardModel>& props) const
+    {
+        auto& tiles = _Tiles->Host();
+        while (tiles.ChildCount() < static_cast<int>(props.size()))
+            engine::Templates::Instance().Instantiate("Prefabs/Item/ShopOfferTile", tiles);
+        for (int i = 0; const auto& prop : props)
+        {
+            const auto& tile = tiles.Child(i++);
+            ThemeUtil::SetRewardIconSprite(*tile.Find("Icon")->Get<engine::Sprite>(), prop);
+            tile.Find("Amount")->Get<engine::Label>()->SetText(fmt::format("x{}", prop.Num));
+        }
+        _Tiles->Reposition();
+    }
+
+    void RefreshTime() const
+    {
+        _TimeLabel->SetText(TimeUtil::GetTimeStrFromSeconds(static_cast<double>(Offers().CountDown())));
+    }
+
+    void RefreshPriceColor() const
+    {
+        ColorUtil::UpdateEnoughColor(
+            *_PriceLabel, SingletonManager::Instance().CurrencyManager().DiamondEnough(Offers().Offer().Price));
+    }
+};
+COMPONENT(ShopLimitOfferContent)
+
+} // namespace
+
+} // namespace game

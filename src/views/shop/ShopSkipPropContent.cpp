@@ -1,0 +1,69 @@
+// The jumps over time in the shop, each with the money that it brings. It brings what it says, also when the building
+// earns more by now.
+#include "config/CsvConfigManager.h"
+#include "engine/core/Templates.h"
+#include "engine/widgets/Grid.h"
+#include "game/boosts/CutSceneViewData.h"
+#include "game/shop/ShopSkipPropController.h"
+#include "game/SingletonManager.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/WindowControlUtil.h"
+#include "views/shop/ShopGoods.h"
+
+namespace game
+{
+
+namespace
+{
+
+bool Celebrate(const ShopSkipPropConfigModel& prop, const ShopSkipPropController::Income& income)
+{
+    WindowControlUtil::ShowWindow(
+        WindowID::CongratulationView,
+        CutSceneViewData{static_cast<CutSceneType>(static_cast<int>(CutSceneType::Skip_1) + prop.Id - 1),
+                         LocalizationUtil::GetLocalValue(prop.Name), income.Cash, income.Coins,
+                         ShopSkipPropController::Promise(income)});
+    return true;
+}
+
+class ShopSkipPropContent final : public Item
+{
+    engine::Ref<engine::Grid> _Grid;
+    FIELDS(_Grid)
+
+    void OnItemAwake() override
+    {
+        for (const auto& prop : CsvConfigManager::Instance().ShopSkipPropConfigList())
+            AddProp(prop);
+        _Grid->Reposition();
+    }
+
+    void AddProp(const ShopSkipPropConfigModel& prop) const
+    {
+        const auto income = ShopSkipPropController::IncomeOf(prop);
+        const bool hasCoins = SingletonManager::Instance().HasKitchen();
+        auto& item =
+            engine::Templates::Instance().Instantiate("Prefabs/Item/ShopPropItem", _Grid->Host(),
+                                                      {{"id", prop.PropId},
+                                                       {"picture", fmt::format("skip/skip_prop_{}", prop.PropId)},
+                                                       {"key", prop.Name},
+                                                       {"cash", "+" + income.Cash.ToString()},
+                                                       {"coins", hasCoins ? "+" + income.Coins.ToString() : ""},
+                                                       {"free", prop.Price == 0 ? "1" : "0"},
+                                                       {"size", "32"}});
+        const auto offer = ShopSkipPropController::OfferOf(prop);
+        item.Get<ShopGoods>()->Init(
+            {.Offer = offer,
+             .Video = ShowAdPlace::SkipProp,
+             .Task = DailyTaskType::GetSkipTimes,
+             .Held = HeldSkipProps::Instance(),
+             .PropId = prop.PropId,
+             .Buy = [=, &prop](bool byVideo) { return offer.Take(byVideo) && Celebrate(prop, income); },
+             .Use = [=, &prop] { return HeldSkipProps::Instance().UseProp(prop.PropId) && Celebrate(prop, income); }});
+    }
+};
+COMPONENT(ShopSkipPropContent)
+
+} // namespace
+
+} // namespace game

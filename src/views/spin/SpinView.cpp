@@ -1,0 +1,221 @@
+// The page with the wheels of fortune: the lucky one of the day, and behind it the golden one. While a wheel turns
+// nothing can be tapped; whatever ends the turn, the player gets what was drawn.
+#include <cmath>
+#include <numbers>
+
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "engine/motion/ClipPlayer.h"
+#include "engine/motion/Tween.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "game/money/CurrencyManager.h"
+#include "game/money/Pay.h"
+#include "game/SingletonManager.h"
+#include "game/spin/SpinDataManager.h"
+#include "guide/GuideEventListener.h"
+#include "services/EventLogger.h"
+#include "services/VideoUtil.h"
+#include "ui/ColorUtil.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/ShopViewUtil.h"
+#include "ui/Window.h"
+#include "views/common/PageUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr int fields = 6;
+constexpr float field = 360.0f / fields; // degrees
+constexpr float radius = 282;
+constexpr float fullTurns = 6 * 360;
+constexpr float pause = 0.2f; // before it turns
+constexpr float winTime = 0.7f;
+constexpr float flipTime = 0.2f; // a half
+constexpr float lampTime = 0.4f, lampTimeInTurn = 0.1f;
+constexpr float kickTime = 1.0f / 12; // the pointer is not faster
+
+SpinDataManager& Wheels()
+{
+    return SpinDataManager::Instance();
+}
+
+void LogEvent(std::string_view label)
+{
+    EventLogger::Instance().LogMainEvent("spin_data", label);
+}
+
+std::string AmountOf(const RewardModel& prize)
+{
+    return prize.IsTimeValue ? RewardInfoUtil::GetNumber(prize).ToString() : fmt::format("x{}", prize.Num);
+}
+
+class SpinView final : public Window
+{
+    engine::Ref<engine::Label> _Title, _DiamondLabel;
+    engine::Ref<engine::Node> _CloseBtn, _Buttons, _Lucky, _FreeBtn, _DiamondBtn, _SpinBtn, _Disc, _Items, _Lamps;
+    engine::Ref<engine::RotationTween> _Turn;
+    engine::Ref<engine::ClipPlayer> _Motion;
+    FIELDS(_Title, _DiamondLabel, _CloseBtn, _Buttons, _Lucky, _FreeBtn, _DiamondBtn, _SpinBtn, _Disc, _Items, _Lamps,
+           _Turn, _Motion)
+
+    int passed = 0; // lines between the fields
+    float lastKick = 0;
+
+    void OnShowWindow() override
+    {
+        PageUtil::CloseOthers(WindowID::SpinView);
+        ShowWheel();
+        RefreshCostColor();
+        StartRoutine(SwitchLamps());
+        On(MessageName::SpinStateChange, [this] { StartRoutine(TurnOver()); });
+        On(MessageName::DiamondChange, [this] { RefreshCostColor(); });
+        OnClick(_FreeBtn, [this] { OnClickFree(); });
+        OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
+        OnClick(_SpinBtn, [this] { Spin(); });
+        LogEvent("show");
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickSpinGuideBtn);
+    }
+
+    void OnClickClose() override
+    {
+        if (!Wheels().InSpinAnim())
+            Close();
+    }
+
+    // Closed, or covered by another page.
+    void OnDisable() override { Wheels().EndSpin(); }
+
+    void ShowWheel() const
+    {
+        const bool isLucky = Wheels().ShowFreeSpin();
+        LocalizationUtil::SetLocalize(*_Title, isLucky ? "SpinView/Lucky" : "SpinView/Golden");
+        _Lucky->SetActive(isLucky);
+        _SpinBtn->SetActive(!isLucky);
+        _DiamondLabel->SetText(std::to_string(SpinDataManager::SpinCost()));
+        _Disc->Get<engine::Sprite>()->SetSprite(isLucky ? "wheel-free" : "wheel-gold");
+        _Disc->SetRotation({0, 0, 0});
+        ShowPrizes();
+    }
+
+    void ShowPrizes() const
+    {
+        const auto& prizes = Wheels().Prizes();
+        for (int i = _Items->ChildCount(); i < std::min<int>(fields, static_cast<int>(prizes.size())); ++i)
+        {
+            auto& item = engine::Templates::Instance().Instantiate("Prefabs/Item/SpinItem", *_Items);
+            const float angle = -field * static_cast<float>(i);
+            const float direction = (angle + 90) * std::numbers::pi_v<float> / 180;
+            item.SetRotation({0, 0, angle});
+            item.SetPosition(radius * std::cos(direction), radius * std::sin(direction));
+        }
+        for (int i = 0; i < _Items->ChildCount(); ++i)
+        {
+            const auto& prize = prizes.at(static_cast<std::size_t>(i));
+            _Items->Child(i).Get<engine::Sprite>()->SetSprite(prize.ResName);
+            _Items->Child(i).GetInChildren<engine::Label>()->SetText(AmountOf(prize.RewardModel()));
+        }
+    }
+
+    engine::Routine TurnOver() const
+    {
+        _Motion->Play("turn away");
+        co_await engine::Seconds{flipTime};
+        ShowWheel();
+        _Motion->Play("turn back");
+    }
+
+    void RefreshCostColor() const
+    {
+        ColorUtil::UpdateEnoughColor(
+            *_DiamondLabel, SingletonManager::Instance().CurrencyManager().DiamondEnough(SpinDataManager::SpinCost()));
+    }
+
+    // The lucky wheel may just be turning away.
+    static bool CanPay() { return Wheels().ShowFreeSpin() && !Wheels().InSpinAnim(); }
+
+    void OnClickFree()
+    {
+        if (!CanPay())
+            return;
+        VideoUtil::PlayVideo(ShowAdPlace::Spin,
+                             [self = engine::Ref(*this)]
+                             {
+                                 if (self && CanPay())
+                                     self->Spin();
+                             });
+        LogEvent("click_ad");
+    }
+
+    void OnClickDiamond()
+    {
+        if (!CanPay())
+            return;
+        LogEvent("click_diamond");
+        if (Pay(Purpose::Spin, SpinDataManager::SpinCost()))
+            Spin();
+        else
+            ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
+    }
+
+    void Spin()
+    {
+        if (!Wheels().InSpinAnim())
+            StartRoutine(Turn());
+    }
+
+    // The disc stops with the drawn prize at its top.
+    engine::Routine Turn()
+    {
+        ShowPrizes(); // the amounts grow with the income
+        const int place = Wheels().StartSpin().SpinId - 1;
+        FadeButtons(0.5f);
+        co_await engine::Seconds{pause};
+
+        _Turn->from = _Disc->Rotation();
+        _Turn->to = {0, 0, field * static_cast<float>(place) - fullTurns - (place > 0 ? 360 : 0)};
+        _Turn->ResetToBeginning();
+        _Turn->PlayForward();
+        co_await engine::Seconds{_Turn->duration};
+
+        _Motion->Play("win");
+        co_await engine::Seconds{winTime};
+        FadeButtons(1);
+        Wheels().EndSpin();
+    }
+
+    void FadeButtons(float alpha) const
+    {
+        _Buttons->Get<engine::Widget>()->SetAlpha(alpha);
+        _CloseBtn->Get<engine::Widget>()->SetAlpha(alpha);
+    }
+
+    engine::Routine SwitchLamps() const
+    {
+        for (bool on = true;; on = !on)
+        {
+            _Lamps->SetRotation({0, 0, on ? 0.0f : 20.0f});
+            co_await engine::Seconds{Wheels().InSpinAnim() ? lampTimeInTurn : lampTime};
+        }
+    }
+
+    // Each line that passes kicks the pointer.
+    void OnWindowUpdate() override
+    {
+        const int lines = static_cast<int>(std::floor((_Disc->Rotation().z + field / 2) / field));
+        const float now = engine::World::Instance().Time().Now();
+        if (!Wheels().InSpinAnim() || lines == passed || now - lastKick < kickTime)
+            return;
+        passed = lines;
+        lastKick = now;
+        _Motion->Play("kick");
+    }
+};
+COMPONENT(SpinView)
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,98 @@
+// What makes a player's day beside the shop: turbo and the wheels.
+#include "engine/platform/Platform.h"
+#include "game/boosts/SpeedUpManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/spin/SpinDataManager.h"
+#include "views/ViewTest.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum WindowID;
+
+class BoostsTest : public ViewTest
+{
+protected:
+    void Give(int diamonds) { managers.CurrencyManager().DiamondChange(diamonds, true, DiamondPlace::Debug); }
+    double Diamonds() const { return managers.CurrencyManager().CurrentDiamondNum(); }
+    void TapForVideo(WindowID window, std::string_view name)
+    {
+        Tap(window, name);
+        engine::Platform::Instance().Update(); // ends it
+        Frames(1);
+    }
+    void ShowRewards()
+    {
+        WindowControlUtil::CheckQueueWindow();
+        Frames(11, 0.05f);
+    }
+};
+
+TEST_F(BoostsTest, TurboIsFreeSomeTimesADayAndThenCostsDiamonds)
+{
+    const auto& turbo = managers.SpeedUpManager();
+    const auto portion = turbo.SpeedUpConfig().OnceAddTime;
+    Open(SpeedUpView);
+    EXPECT_EQ(Text(SpeedUpView, "Time"), "00:00:00");
+    for (int times = 1; times <= 5; ++times)
+    {
+        TapForVideo(SpeedUpView, "Video");
+        EXPECT_EQ(turbo.CountDown(), times * portion);
+    }
+    EXPECT_EQ(Text(SpeedUpView, "Time"), "01:40:00");
+    TapForVideo(SpeedUpView, "Video");
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(ToastView));
+    EXPECT_EQ(turbo.CountDown(), 5 * portion);
+
+    Give(turbo.SpeedUpConfig().CostNum);
+    Tap(SpeedUpView, "Diamonds");
+    EXPECT_EQ(Diamonds(), 0);
+    EXPECT_EQ(turbo.CountDown(), turbo.SpeedUpConfig().MaxTime);
+    Tap(SpeedUpView, "Close");
+    ASSERT_TRUE(WindowControlUtil::HasShowWindow(CutSceneView));
+    EXPECT_EQ(Text(CutSceneView, "Name"), "Turbo +120 min");
+}
+
+TEST_F(BoostsTest, AWheelStopsAtWhatItPays)
+{
+    Open(SpinView);
+    const auto top = [] { return std::lround(Find(SpinView, "Disc").Rotation().z / 60) % 6; };
+    for (const auto* button : {"Free", "Turn", "Turn"})
+    {
+        TapForVideo(SpinView, button);
+        ASSERT_TRUE(SpinDataManager::Instance().InSpinAnim()) << button;
+        Tap(SpinView, "Close");
+        Frames(105, 0.05f);
+        const auto shown =
+            Find(SpinView, "Items").Child(static_cast<int>(top())).GetInChildren<engine::Label>()->Text();
+        Frames(20, 0.05f);
+        EXPECT_FALSE(SpinDataManager::Instance().InSpinAnim());
+        ShowRewards();
+        EXPECT_TRUE(Text(RewardView, "Num").ends_with(shown)) << shown;
+        Tap(RewardView, "Claim");
+        Frames(10, 0.05f);
+    }
+    Tap(SpinView, "Close");
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(SpinView));
+}
+
+TEST_F(BoostsTest, AWheelThatIsLeftPaysAtOnce)
+{
+    Give(SpinDataManager::SpinCost());
+    Open(SpinView);
+    Tap(SpinView, "Diamonds");
+    EXPECT_EQ(Diamonds(), 0);
+    Frames(10, 0.05f);
+    WindowControlUtil::CloseWindow(SpinView);
+    Frames(2);
+    EXPECT_FALSE(SpinDataManager::Instance().InSpinAnim());
+    ShowRewards();
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(RewardView));
+}
+
+} // namespace
+
+} // namespace game
