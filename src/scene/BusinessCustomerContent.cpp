@@ -10,6 +10,7 @@
 #include "game/building/CustomerManager.h"
 #include "game/building/CustomerMoveController.h"
 #include "game/SingletonManager.h"
+#include "ui/ThemeUtil.h"
 
 namespace game
 {
@@ -44,7 +45,20 @@ float Now()
 void BusinessCustomerContent::InitItem(int business)
 {
     biType = business;
+    SeatRegulars();
     UpdateData();
+}
+
+// Their looks are those of guests who hear of the building late, so that they seldom meet their twins.
+void BusinessCustomerContent::SeatRegulars() const
+{
+    constexpr int firstLook = 9, lookCount = 8;
+    for (int seat = 0; const auto& regular : _Regulars)
+    {
+        const int look = firstLook + (2 * biType + seat++) % lookCount;
+        regular->SetData(ThemeUtil::GetCustomerEatDataAsset(std::to_string(look)));
+        regular->Play("animation", true);
+    }
 }
 
 void BusinessCustomerContent::UpdateData()
@@ -52,6 +66,7 @@ void BusinessCustomerContent::UpdateData()
     const auto& business = SingletonManager::Instance().BiDataManager().Business(biType);
     biLevel = business.Level();
     customersPerFigure = business.CustomersPerFigure();
+    _Regulars.back()->Host().SetActive(CrowdAt(biLevel).weightOfTwo == 0);
 }
 
 int BusinessCustomerContent::CustomerNumber() const
@@ -66,34 +81,53 @@ float BusinessCustomerContent::GetPayTime() const
 
 void BusinessCustomerContent::OnItemInit()
 {
-    FillWaitingQueue({});
+    FillWaitingQueue();
     On(MessageName::ElCustomerEnterBi,
-       [this](int business, const std::vector<std::string>& looks)
+       [this](int business, const People& people)
        {
            if (business == biType)
-               FillWaitingQueue(looks);
+               TakeIn(people);
        });
 }
 
-void BusinessCustomerContent::FillWaitingQueue(const std::vector<std::string>& looks)
+int BusinessCustomerContent::MissingInQueue() const
 {
     const int uncovered = CustomerNumber() - groupRemaining;
     const int needed = (std::max(uncovered, 0) + customersPerFigure - 1) / customersPerFigure;
-    const int waiting = static_cast<int>(waitingCustomers.size());
-    const int added = std::min(needed, CrowdAt(biLevel).mostWaiting) - waiting;
-    if (added <= 0)
-        return;
-    AddWaitingCustomers(added, looks);
+    return std::min(needed, CrowdAt(biLevel).mostWaiting) - static_cast<int>(waitingCustomers.size());
+}
+
+void BusinessCustomerContent::TakeIn(const People& people)
+{
+    int missing = MissingInQueue();
+    for (const auto& person : people)
+    {
+        person->SetParent(*_CusParTrans, true);
+        auto& customer = *person->Get<CustomerItem>();
+        if (missing-- <= 0)
+        {
+            customer.BusinessWait();
+            continue;
+        }
+        waitingCustomers.emplace_back(customer);
+        customer.BusinessLine(static_cast<int>(waitingCustomers.size()));
+    }
+    FillWaitingQueue();
     StartEatingGroup();
 }
 
-void BusinessCustomerContent::AddWaitingCustomers(int count, const std::vector<std::string>& looks)
+void BusinessCustomerContent::FillWaitingQueue()
 {
-    for (std::size_t i = 0; i < static_cast<std::size_t>(std::max(count, 0)); ++i)
+    AddWaitingCustomers(MissingInQueue());
+}
+
+void BusinessCustomerContent::AddWaitingCustomers(int count)
+{
+    for (; count > 0; --count)
     {
         auto& customer = CustomerMoveController::Instance().GetNewCustomerItem<CustomerItem>(*_CusParTrans);
         waitingCustomers.emplace_back(customer);
-        customer.BusinessLoad(static_cast<int>(waitingCustomers.size()), i < looks.size() ? looks[i] : std::string());
+        customer.BusinessLoad(static_cast<int>(waitingCustomers.size()));
     }
 }
 
@@ -109,7 +143,7 @@ void BusinessCustomerContent::StartEatingGroup()
     const auto& crowd = CrowdAt(biLevel);
     const int size = RandomUtil::GetRandomNumberByWeight(
         std::array{RandomBody{crowd.weightOfOne, 1}, RandomBody{crowd.weightOfTwo, 2}});
-    AddWaitingCustomers(size - static_cast<int>(waitingCustomers.size()), {});
+    AddWaitingCustomers(size - static_cast<int>(waitingCustomers.size()));
     for (int seat = 1; seat <= size; ++seat)
     {
         if (auto* customer = waitingCustomers.front().Get())
@@ -123,7 +157,7 @@ void BusinessCustomerContent::StartEatingGroup()
             customer->BusinessLine(place);
         ++place;
     }
-    FillWaitingQueue({});
+    FillWaitingQueue();
 }
 
 void BusinessCustomerContent::OnItemUpdate()

@@ -1,6 +1,6 @@
-// The customers whom one sees on a business floor: a short queue, and one or two who eat. They only show the customers
-// that CustomerManager counts, and each stands for several of them; a group eats for as long as the cashier needs for
-// theirs.
+// The customers whom one sees on a business floor: a short queue, one or two who eat, and the regulars at the table,
+// who belong to the room. The others only show the customers that CustomerManager counts, and each stands for several
+// of them; a group eats for as long as the cashier needs for theirs.
 #pragma once
 
 #include <deque>
@@ -23,16 +23,22 @@ private:
     void OnItemUpdate() override;
 
     using Figures = std::deque<engine::Ref<CustomerItem>>;
+    using People = std::vector<engine::Ref<engine::Node>>;
 
-    void FillWaitingQueue(const std::vector<std::string>& looks);
-    void AddWaitingCustomers(int count, const std::vector<std::string>& looks);
+    void TakeIn(const People& people); // out of the elevator
+    int MissingInQueue() const;
+    void FillWaitingQueue();
+    void AddWaitingCustomers(int count);
     void StartEatingGroup();
     int CustomerNumber() const;
     float GetPayTime() const;
     static void SendAway(Figures& figures);
 
+    void SeatRegulars() const;
+
     engine::Ref<engine::Node> _CusParTrans;
-    FIELDS(_CusParTrans)
+    std::vector<engine::Ref<engine::Figure>> _Regulars; // the second one where couples sit later
+    FIELDS(_CusParTrans, _Regulars)
 
     int biType = 0;
     int biLevel = 0;

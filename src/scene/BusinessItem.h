@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/motion/ClipPlayer.h"
+#include "engine/motion/Tween.h"
 #include "game/building/Cashier.h"
 #include "scene/BuildingItem.h"
 #include "scene/BusinessCustomerContent.h"

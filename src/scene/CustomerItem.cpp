@@ -1,6 +1,8 @@
 #include "scene/CustomerItem.h"
 
-#include <cmath>
+#include <algorithm>
+#include <array>
+#include <cstdlib>
 
 #include <glm/geometric.hpp>
 
@@ -21,37 +23,44 @@ COMPONENT(CustomerItem)
 
 using engine::Vec3;
 
-// The queue in the hall runs before the door, its head at the elevator.
-constexpr Vec3 hallEntryPoint{0, -40, 0};
+constexpr float walkSpeed = 150;
+constexpr float nearEnough = 2;
+constexpr float fadeTime = 0.3f; // of the clip "chudianti"
+
+// People come through the hall's door side by side. The queue runs before it, its head at the elevator.
+constexpr float doorGap = 34;
 constexpr Vec3 hallFront{-245, -40, 0};
 constexpr float hallPlaceGap = 65;
+// Before the elevator, in the car's units: where those wait who have just stepped out.
+constexpr Vec3 landing{104, 8, 0};
 // Business floors: the queue runs from the elevator to the counter, where its head stands.
-constexpr Vec3 elevatorDoor{-92, 0, 0};
 constexpr float businessPlaceGap = 38;
 constexpr Vec3 firstSeatPos{420, 10, 0};
 constexpr Vec3 secondSeatPos{250, 10, 0};
-constexpr Vec3 exitPos{125, 36, 0};
-constexpr float seatSpeed = 150;
+constexpr Vec3 exitPos{125, 36, 0}; // behind the stand
 
-constexpr float hallEnterTime = 1; // what CustomerMoveController::ENTER_HALL_TIME counts on
-constexpr float hallMoveTime = 2;
-constexpr float businessMoveTime = 0.8f;
-constexpr float leaveTime = 1;
-constexpr float nearEnough = 2;
+Vec3 HallDoor(int place, float y)
+{
+    return {doorGap * (static_cast<float>(place) - 2.5f), y, 0};
+}
 
 Vec3 HallPlace(int place)
 {
     return hallFront + Vec3{hallPlaceGap * static_cast<float>(place - 1), 0, 0};
 }
 
-// The pictures in the car stand in rows of three, from the car's floor upwards.
-Vec3 CarPlace(int total, int place)
+// People in the car stand in rows of three, the first ones in the background.
+Vec3 CarPlace(int place)
 {
-    const int row = (place - 1) / 3;
-    const int column = (place - 1) % 3;
-    const int inRow = std::min(total - 3 * row, 3);
-    const float gap = 30;
-    return {gap * (static_cast<float>(inRow - 1) / 2 - static_cast<float>(column)), 16.0f * static_cast<float>(row), 0};
+    constexpr std::array columns{0.0f, 34.0f, -34.0f};
+    const auto [row, column] = std::div(place - 1, static_cast<int>(columns.size()));
+    const float shift = row % 2 == 0 ? 0 : 17;
+    return {columns[static_cast<std::size_t>(column)] + shift, 14 - 10 * static_cast<float>(row), 0};
+}
+
+Vec3 BusinessPlace(int place)
+{
+    return {-businessPlaceGap * static_cast<float>(place - 1), 0, 0};
 }
 
 } // namespace
@@ -69,19 +78,12 @@ void CustomerItem::ResetData()
     Host().SetPosition({0, 0, 0});
 }
 
-void CustomerItem::ChooseLook()
-{
-    if (customerId.empty())
-        customerId = CustomerMoveController::Instance().RandomCustomerId();
-}
-
 void CustomerItem::ShowWalker(std::string_view clip, bool loop, int sortingOrder)
 {
-    _CustomerSpr->SetEnabled(false);
-    _SkeletonAnim->Host().SetActive(true);
     if (!isWalker)
     {
-        ChooseLook();
+        if (customerId.empty())
+            customerId = CustomerMoveController::Instance().RandomCustomerId();
         _SkeletonAnim->SetData(ThemeUtil::GetCustomerActionDataAsset(customerId));
         isWalker = true;
     }
@@ -114,110 +116,104 @@ void CustomerItem::Face(bool right)
     Host().SetRotation({0, right ? 180 : 0, 0});
 }
 
-void CustomerItem::Go(Way newWay, const Vec3& newTarget, float seconds)
+void CustomerItem::StandAt(const Vec3& place, std::string_view clip, int sortingOrder, bool right)
+{
+    ShowWalker(clip, false, sortingOrder);
+    Host().SetPosition(place);
+    Face(right);
+    ShowGuideMark();
+}
+
+void CustomerItem::Go(Way newWay, const Vec3& newTarget, bool right, float seconds)
 {
     way = newWay;
     target = newTarget;
-    moveSpeed = glm::distance(Host().Position(), target) / seconds;
+    looksRight = right;
+    moveSpeed = std::max(glm::distance(Host().Position(), target) / seconds, walkSpeed);
+    Face(target.x > Host().Position().x);
 }
 
 void CustomerItem::EnterHall(int place)
 {
-    ShowWalker("jinmen", false, 5 - place);
-    Face(false);
+    StandAt(HallDoor(place, 0), "jinmen", 5 - place, false);
     hallPlace = HallPlace(place);
-    Go(Way::IntoHall, hallEntryPoint, hallEnterTime);
-    moveSpeed += glm::distance(hallEntryPoint, hallPlace) / hallEnterTime;
-    ShowGuideMark();
+    Go(Way::IntoHall, HallDoor(place, hallFront.y), false);
+    moveSpeed = (glm::distance(Host().Position(), target) + glm::distance(target, hallPlace)) /
+                CustomerMoveController::ENTER_HALL_TIME;
 }
 
 void CustomerItem::LineUpHall(int place)
 {
-    ShowWalker("walk", true, 5 - place);
-    Face(false);
-    Host().SetPosition(hallFront);
-    Go(Way::ToPlace, HallPlace(place), hallMoveTime);
-    ShowGuideMark();
+    StandAt(HallPlace(place), "daiji", 5 - place, false);
 }
 
 void CustomerItem::HallMoveToEl(int place)
 {
     ShowWalker("walk", true, 5 - place);
-    Face(false);
-    Go(Way::ToPlace, HallPlace(place), hallMoveTime);
+    Go(Way::ToPlace, HallPlace(place), false);
 }
 
-void CustomerItem::HallUnload()
+void CustomerItem::EnterEl(int place, float seconds)
 {
-    if (way != Way::None)
-        way = Way::Aboard; // without a stop at the place where it would have waited
-    _SkeletonAnim->Play("chudianti", false);
-    StartRoutine(Leave());
+    ShowWalker("walk", true, 0);
+    Go(Way::ToPlace, CarPlace(place), true, seconds);
 }
 
-void CustomerItem::EnterEl(int total, int place, const std::string& id)
+void CustomerItem::LineUpEl(int place)
 {
-    _TweenAlpha->PlayForward();
-    RefreshEl(total, place, id);
-    ShowGuideMark();
+    StandAt(CarPlace(place), "appear", 0, true);
 }
 
-void CustomerItem::RefreshEl(int total, int place, const std::string& id)
+void CustomerItem::RefreshEl(int place)
 {
-    customerId = id;
-    ChooseLook();
-    _SkeletonAnim->Host().SetActive(false);
-    _CustomerSpr->SetEnabled(true);
-    ThemeUtil::SetThemeSprite(*_CustomerSpr, {}, customerId); // the figure may come from another map
-    _CustomerSpr->SetDepth(CustomerMoveController::Instance().GetElevatorMaxShowCus() - place + 1);
-    Host().SetPosition(CarPlace(total, place));
+    EnterEl(place, unhurried);
+}
+
+void CustomerItem::ElUnLoad(int place, float seconds)
+{
+    ShowWalker("walk", true, 0);
+    Go(Way::ToPlace, landing - BusinessPlace(place), true, seconds);
+}
+
+void CustomerItem::LeaveEl()
+{
     way = Way::None;
-    Face(true);
-}
-
-void CustomerItem::ElUnLoad()
-{
-    Face(true);
-    _TweenAlpha->PlayReverse();
+    ShowWalker("chudianti", false, 0);
     StartRoutine(Leave());
 }
 
-void CustomerItem::BusinessLoad(int place, const std::string& id)
+void CustomerItem::BusinessLoad(int place)
 {
-    customerId = id;
-    Host().SetPosition(elevatorDoor);
-    QueueInBusiness("jinmen", place);
-    ShowGuideMark();
+    StandAt(exitPos, "jinmen", 1, false);
+    Go(Way::ToPlace, BusinessPlace(place), true);
 }
 
-void CustomerItem::QueueInBusiness(std::string_view clip, int place)
+void CustomerItem::BusinessLine(int place)
 {
-    ShowWalker(clip, clip == "walk", 4 - place);
-    Face(true);
-    Go(Way::ToPlace, {-businessPlaceGap * static_cast<float>(place - 1), 0, 0}, businessMoveTime);
+    ShowWalker("walk", true, 4 - place);
+    Go(Way::ToPlace, BusinessPlace(place), true);
+}
+
+void CustomerItem::BusinessWait()
+{
+    ShowWalker("walk", true, 1);
+    Go(Way::Out, exitPos, true);
 }
 
 void CustomerItem::MoveToEat(int seat, bool isPair)
 {
+    const bool sitsAtTable = isPair && seat == 1;
     ShowWalker("walk", true, 4 - seat);
-    Face(true);
-    turnAtSeat = !isPair || seat > 1;
-    way = Way::ToSeat;
-    target = turnAtSeat ? secondSeatPos : firstSeatPos;
-    moveSpeed = seatSpeed;
+    Go(Way::ToSeat, sitsAtTable ? firstSeatPos : secondSeatPos, sitsAtTable);
 }
 
 void CustomerItem::BusinessUnLoad()
 {
-    ChooseLook();
+    if (isWalker)
+        return BusinessWait();
     ShowOther(ThemeUtil::GetCustomerOutDataAsset(customerId), 1);
-    const auto& place = Host().Position();
-    const bool isSeated = place.x > exitPos.x;
-    if (isSeated)
-        Host().SetPosition(place.x, exitPos.y);
-    Face(!isSeated);
-    Go(Way::Out, exitPos, leaveTime);
-    StartRoutine(Leave());
+    Host().SetPosition(Host().Position().x, exitPos.y);
+    Go(Way::Out, exitPos, true);
 }
 
 void CustomerItem::OnItemFixedUpdate()
@@ -243,25 +239,22 @@ void CustomerItem::Arrive()
         way = Way::ToPlace;
         target = hallPlace;
         _SkeletonAnim->Play("walk", true);
-        return;
+        return Face(target.x > Host().Position().x);
     case Way::ToSeat:
         ShowOther(ThemeUtil::GetCustomerEatDataAsset(customerId), _SkeletonAnim->SortingOrder());
-        Face(!turnAtSeat);
-        return;
-    case Way::Aboard:
-        return;
+        return Face(looksRight);
     case Way::Out:
         return Recycle();
     default:
         _SkeletonAnim->Play("daiji", false);
+        Face(looksRight);
     }
 }
 
 // When the node is switched off, the routine ends with it: a figure is given back only once.
 engine::Routine CustomerItem::Leave()
 {
-    _CusParticle->SetActive(false);
-    co_await engine::Seconds{leaveTime};
+    co_await engine::Seconds{fadeTime};
     Recycle();
 }
 

@@ -1,12 +1,10 @@
 // A customer whom one can see. It is told where to go and sees to the way itself; it stands for several customers and
-// counts none. In the elevator it is a picture, elsewhere a figure that walks, eats or leaves.
+// counts none.
 //
 // Places are in the units of the node that holds the people of a floor. Figures are drawn facing left.
 #pragma once
 
 #include "engine/motion/Figure.h"
-#include "engine/motion/Tween.h"
-#include "engine/widgets/Sprite.h"
 #include "game/building/CustomerFigure.h"
 
 namespace game
@@ -15,55 +13,54 @@ namespace game
 class CustomerItem final : public CustomerFigure
 {
 public:
-    std::string CustomerId() const override { return customerId; }
     void ResetData() override;
 
     void EnterHall(int place) override;
     void LineUpHall(int place) override;
     void HallMoveToEl(int place) override;
-    void HallUnload() override;
-    void EnterEl(int total, int place, const std::string& id) override;
-    void RefreshEl(int total, int place, const std::string& id) override;
-    void ElUnLoad() override;
+    void EnterEl(int place, float seconds) override;
+    void LineUpEl(int place) override;
+    void RefreshEl(int place) override;
+    void ElUnLoad(int place, float seconds) override;
+    void LeaveEl() override;
 
-    // On a business floor.
-    void BusinessLoad(int place, const std::string& id);             // comes out of the elevator and queues
-    void BusinessLine(int place) { QueueInBusiness("walk", place); } // moves up
-    void MoveToEat(int seat, bool isPair);                           // someone alone takes the second seat
-    void BusinessUnLoad();                                           // leaves, and gives itself back to the pool
+    // On a business floor. The many who are not shown wait behind the stand.
+    void BusinessLoad(int place);          // comes from there and queues
+    void BusinessLine(int place);          // moves up, or comes from the elevator
+    void BusinessWait();                   // joins the many, and gives itself back
+    void MoveToEat(int seat, bool isPair); // someone alone takes the second seat
+    void BusinessUnLoad();                 // leaves, and gives itself back to the pool
 
 private:
     void OnItemInit() override;
     void OnItemFixedUpdate() override;
+
+    static constexpr float unhurried = 1000; // seconds
 
     enum class Way
     {
         None,
         IntoHall, // through the door, then along the queue
         ToPlace,
-        Aboard,
         ToSeat,
         Out
     };
 
-    void ChooseLook();
     void ShowWalker(std::string_view clip, bool loop, int sortingOrder);
     void ShowOther(const engine::FigureData* figure, int sortingOrder);
     void ShowGuideMark() const;
     void ApplySpeed();
     void Face(bool right);
-    void QueueInBusiness(std::string_view clip, int place);
-    // The time is for the whole way; during a speed-up it takes half of it.
-    void Go(Way newWay, const engine::Vec3& newTarget, float seconds);
+    void StandAt(const engine::Vec3& place, std::string_view clip, int sortingOrder, bool right);
+    // Whoever has little time for the way hurries. At its end they look to that side.
+    void Go(Way newWay, const engine::Vec3& newTarget, bool right, float seconds = unhurried);
     void Arrive();
     engine::Routine Leave();
     void Recycle();
 
     engine::Ref<engine::Figure> _SkeletonAnim;
-    engine::Ref<engine::Sprite> _CustomerSpr;
-    engine::Ref<engine::AlphaTween> _TweenAlpha;
     engine::Ref<engine::Node> _CusParticle; // points customers out until the first tutorial is over
-    FIELDS(_SkeletonAnim, _CustomerSpr, _TweenAlpha, _CusParticle)
+    FIELDS(_SkeletonAnim, _CusParticle)
 
     std::string customerId;
     bool isWalker = false; // the figure is the one that walks and waits
@@ -71,7 +68,7 @@ private:
     engine::Vec3 target{0, 0, 0};
     engine::Vec3 hallPlace{0, 0, 0}; // behind the door
     float moveSpeed = 0;             // units a second
-    bool turnAtSeat = false;
+    bool looksRight = false;         // at the target
 };
 
 } // namespace game

@@ -34,7 +34,7 @@ private:
         std::conditional_t<std::is_floating_point_v<T>, double, std::conditional_t<isText<T>, std::string, T>>>;
 
     std::variant<std::monostate, bool, int, std::int64_t, double, std::string, BigNumber, engine::Vec3,
-                 engine::Ref<engine::Node>, std::vector<std::string>>
+                 engine::Ref<engine::Node>, std::vector<engine::Ref<engine::Node>>>
         content;
 };
 

@@ -36,55 +36,57 @@ protected:
     engine::Node& room = world.Root().AddChild("Room");
 };
 
-TEST_F(CustomerItemTest, QueuesInTheHall)
+TEST_F(CustomerItemTest, WalksFromTheDoorToAFloor)
 {
-    auto& first = NewCustomer();
-    first.EnterHall(3);
-    EXPECT_NEAR(Walk(first), 1, 0.1f);
-    ExpectAt(first, -115, -40);
-    first.HallMoveToEl(1);
-    EXPECT_NEAR(Walk(first), 2, 0.1f);
-    ExpectAt(first, -245, -40);
-    first.HallUnload();
-    Frames(11);
-    EXPECT_EQ(room.ChildCount(), 0); // back in the pool
+    auto& person = NewCustomer();
+    person.EnterHall(3);
+    EXPECT_NEAR(Walk(person), CustomerMoveController::ENTER_HALL_TIME, 0.1f);
+    ExpectAt(person, -115, -40);
+    person.HallMoveToEl(1);
+    Walk(person);
+    ExpectAt(person, -245, -40);
+
+    // Whoever has little time hurries.
+    person.EnterEl(1, 0.5f);
+    EXPECT_NEAR(Walk(person), 0.5f, 0.1f);
+    ExpectAt(person, 0, 14);
+    EXPECT_TRUE(LooksRight(person));
+    person.ElUnLoad(1, 10);
+    EXPECT_LT(Walk(person), 1);
+    ExpectAt(person, 104, 8);
 }
 
 TEST_F(CustomerItemTest, EatsAndLeaves)
 {
     auto& alone = NewCustomer();
-    alone.BusinessLoad(1, "");
-    EXPECT_FALSE(alone.CustomerId().empty());
-    EXPECT_NEAR(Walk(alone), 0.8f, 0.1f);
+    alone.BusinessLoad(1);
+    Walk(alone);
     ExpectAt(alone, 0, 0);
+    EXPECT_TRUE(LooksRight(alone));
     alone.MoveToEat(1, false);
     Walk(alone);
     ExpectAt(alone, 250, 10);
     EXPECT_FALSE(LooksRight(alone));
 
     auto& partner = NewCustomer();
-    partner.BusinessLoad(1, "1");
+    partner.BusinessLoad(1);
     partner.MoveToEat(1, true);
     Walk(partner);
     ExpectAt(partner, 420, 10);
     EXPECT_TRUE(LooksRight(partner));
     partner.BusinessUnLoad();
     alone.BusinessUnLoad();
-    Frames(12);
+    Frames(25);
     EXPECT_EQ(room.ChildCount(), 0);
     EXPECT_TRUE(errors.empty());
 }
 
-TEST_F(CustomerItemTest, StandsInRowsInTheElevator)
+TEST_F(CustomerItemTest, IsLostInTheCrowd)
 {
-    std::string places;
-    for (int place = 1; place <= 5; ++place)
-    {
-        auto& rider = NewCustomer();
-        rider.EnterEl(5, place, "1");
-        places += fmt::format("{} {}, ", rider.Host().Position().x, rider.Host().Position().y);
-    }
-    EXPECT_EQ(places, "30 0, 0 0, -30 0, 15 16, -15 16, ");
+    NewCustomer().LineUpEl(9);
+    room.Child(0).Get<CustomerItem>()->LeaveEl();
+    Frames(4);
+    EXPECT_EQ(room.ChildCount(), 0);
 }
 
 } // namespace

@@ -91,7 +91,7 @@ TEST_F(MessageTest, CarriesValues)
         {
             On(MessageName::CashChange,
                [this](BusinessType place, bool added, const std::string& text, float number,
-                      const std::vector<std::string>& list, const BigNumber& amount)
+                      const std::vector<engine::Ref<engine::Node>>& list, const BigNumber& amount)
                {
                    read = fmt::format("{} {} {} {} {} {}", static_cast<int>(place), added, text, number, list.size(),
                                       amount.ToString());
@@ -102,8 +102,8 @@ TEST_F(MessageTest, CarriesValues)
     };
     const Reader reader;
     auto& bus = MessageManager::Instance();
-    bus.SendMessage(MessageName::CashChange, BusinessType::Hall, true, "x", 1.5, std::vector<std::string>{"1", "2"},
-                    BigNumber(7), "more than it reads");
+    bus.SendMessage(MessageName::CashChange, BusinessType::Hall, true, "x", 1.5,
+                    std::vector<engine::Ref<engine::Node>>(2), BigNumber(7), "more than it reads");
     EXPECT_EQ(reader.read, "-1 true x 1.5 2 7");
     EXPECT_TRUE(errors.empty());
     bus.SendMessage(MessageName::CoinsChange);

@@ -1,8 +1,6 @@
-// A walking figure in the hall or the elevator, as CustomerMoveController sees it: it is told where to go, and sees to
-// the way itself. Places count from 1, the one who leaves first. Without a look it chooses one for itself.
+// Somebody in the hall or the elevator, as CustomerMoveController sees them: they are told where to go, and see to the
+// way themselves. Places count from 1, the one who leaves first.
 #pragma once
-
-#include <string>
 
 #include "ui/Item.h"
 
@@ -12,17 +10,19 @@ namespace game
 class CustomerFigure : public Item
 {
 public:
-    virtual std::string CustomerId() const = 0; // its look
-    virtual void ResetData() = 0;               // forgets what it was before
+    virtual void ResetData() = 0; // forgets who it was before
 
-    virtual void EnterHall(int place) = 0;    // comes in and queues
-    virtual void LineUpHall(int place) = 0;   // comes from the first place of the queue
+    virtual void EnterHall(int place) = 0;    // comes in from the street and queues
+    virtual void LineUpHall(int place) = 0;   // waits there already
     virtual void HallMoveToEl(int place) = 0; // moves up
-    virtual void HallUnload() = 0;            // boards the elevator, and gives itself back to the pool
 
-    virtual void EnterEl(int total, int place, const std::string& id) = 0; // appears in the car
-    virtual void RefreshEl(int total, int place, const std::string& id) = 0;
-    virtual void ElUnLoad() = 0; // leaves the car, and gives itself back to the pool
+    // In the car, whose node holds the figure from the moment when it sets off. The car stands still for so many
+    // seconds.
+    virtual void EnterEl(int place, float seconds) = 0;
+    virtual void LineUpEl(int place) = 0;                // is in there already
+    virtual void RefreshEl(int place) = 0;               // moves up
+    virtual void ElUnLoad(int place, float seconds) = 0; // steps out, to a place of those who arrive together
+    virtual void LeaveEl() = 0;                          // is lost in the crowd, and gives itself back to the pool
 };
 
 } // namespace game

@@ -1,7 +1,7 @@
 #include "game/building/CustomerMoveController.h"
 
 #include <algorithm>
-#include <ranges>
+#include <utility>
 
 #include "foundation/RandomUtil.h"
 #include "foundation/ThreadDispatcher.h"
@@ -17,8 +17,6 @@ namespace game
 
 namespace
 {
-
-constexpr std::size_t mostFiguresInElevator = 9;
 
 int CustomersAt(BusinessType place)
 {
@@ -40,12 +38,6 @@ int ElevatorFiguresFor(int customers)
     return FiguresFor(customers, SingletonManager::Instance().ElevatorManager().CustomersPerFigure());
 }
 
-// No look where the list ends: the figure chooses one.
-std::string LookAt(const std::vector<std::string>& ids, std::size_t index)
-{
-    return index < ids.size() ? ids[index] : std::string();
-}
-
 } // namespace
 
 engine::Ref<CustomerFigure> CustomerMoveController::Queue::PopFront()
@@ -53,12 +45,6 @@ engine::Ref<CustomerFigure> CustomerMoveController::Queue::PopFront()
     const auto first = figures.front();
     figures.erase(figures.begin());
     return first;
-}
-
-int CustomerMoveController::GetElevatorMaxShowCus() const
-{
-    const int level = SingletonManager::Instance().ElevatorManager().Level();
-    return level < 100 ? 3 : level < 200 ? 6 : 9;
 }
 
 void CustomerMoveController::InitHallCustomer()
@@ -82,66 +68,79 @@ void CustomerMoveController::FillHall(int customers, void (CustomerFigure::*ente
     }
 }
 
+// As many as the customers in the car need, however many came in or went out.
 void CustomerMoveController::FillElevator(int customers)
 {
-    const int target = elevator.anchor ? std::min(ElevatorFiguresFor(customers), GetElevatorMaxShowCus()) : 0;
-    if (elevator.Size() >= target)
-        return;
-    for (std::size_t i = 0; elevator.Size() < target; ++i)
+    const int target = elevator.anchor ? std::min(ElevatorFiguresFor(customers), MAX_CUS_IN_ELEVATOR) : 0;
+    for (; elevator.Size() > target; elevator.figures.pop_back())
+        elevator.figures.back()->LeaveEl();
+    while (elevator.Size() < target)
     {
         auto& figure = GetNewCustomerItem<CustomerFigure>(*elevator.anchor);
         elevator.figures.emplace_back(figure);
-        figure.EnterEl(target, elevator.Size(), LookAt(boardingIds, i));
+        figure.LineUpEl(elevator.Size());
     }
-    boardingIds.clear();
 }
 
 void CustomerMoveController::CustomerEnterInHall(int number)
 {
-    FillHall(CustomersAt(BusinessType::Hall) + number, &CustomerFigure::EnterHall);
+    FillHall(CustomersAt(BusinessType::Hall) - boarding + number, &CustomerFigure::EnterHall);
 }
 
-void CustomerMoveController::CustomerEnterElevator(int number)
+void CustomerMoveController::CustomerEnterElevator(int number, float seconds)
 {
-    for (int boarding = std::min(HallFiguresFor(number), hall.Size()); boarding > 0; --boarding)
+    boarding = number;
+    if (!elevator.anchor)
+        return;
+    for (int left = std::min(HallFiguresFor(number), hall.Size()); left > 0; --left)
     {
-        const auto figure = hall.PopFront();
-        if (boardingIds.size() < mostFiguresInElevator) // nobody could take over more
-            boardingIds.push_back(figure->CustomerId());
-        figure->HallUnload();
+        const auto& figure = elevator.figures.emplace_back(hall.PopFront());
+        figure->Host().SetParent(*elevator.anchor, true);
+        figure->EnterEl(elevator.Size(), seconds);
     }
     for (int place = 1; const auto& figure : hall.figures)
         figure->HallMoveToEl(place++);
-    FillElevator(CustomersAt(BusinessType::Elevator) + number);
-    FillHall(CustomersAt(BusinessType::Hall) - number, &CustomerFigure::LineUpHall);
+    CustomerEnterInHall(0);
 }
 
-void CustomerMoveController::CustomerEnterBusiness(BusinessType business, int number)
+void CustomerMoveController::CustomerInElevator()
 {
-    const int leaving = std::min(ElevatorFiguresFor(number), elevator.Size());
-    std::vector<std::string> arrivingIds, stayingIds;
-    arrivingIds.reserve(elevator.figures.size());
-    stayingIds.reserve(elevator.figures.size());
-    for (const auto& figure : elevator.figures)
-        (std::ssize(arrivingIds) < leaving ? arrivingIds : stayingIds).push_back(figure->CustomerId());
+    boarding = 0;
+    FillElevator(CustomersAt(BusinessType::Elevator));
+}
 
-    // As long as the people who stay need all figures in the car, none leaves: their looks move up instead.
-    const int needed = ElevatorFiguresFor(CustomersAt(BusinessType::Elevator));
-    for (int left = std::min(leaving, elevator.Size() - needed); left > 0; --left)
-        elevator.PopFront()->ElUnLoad();
-    for (std::size_t i = 0; i < elevator.figures.size(); ++i)
-        elevator.figures[i]->RefreshEl(elevator.Size(), static_cast<int>(i) + 1, LookAt(stayingIds, i));
-    MessageManager::Instance().SendMessage(MessageName::ElCustomerEnterBi, business, arrivingIds);
+void CustomerMoveController::CustomerLeaveElevator(int number, float seconds)
+{
+    for (int left = std::min(ElevatorFiguresFor(number), elevator.Size()), place = 1; left > 0; --left)
+    {
+        const auto figure = elevator.PopFront();
+        figure->ElUnLoad(place++, seconds);
+        arriving.emplace_back(figure->Host());
+    }
+    for (int place = 1; const auto& figure : elevator.figures)
+        figure->RefreshEl(place++);
+    FillElevator(CustomersAt(BusinessType::Elevator) - number);
+}
+
+void CustomerMoveController::CustomerEnterBusiness(BusinessType business)
+{
+    const auto people = std::exchange(arriving, {});
+    MessageManager::Instance().SendMessage(MessageName::ElCustomerEnterBi, business, people);
+    for (const auto& figure : people)
+    {
+        if (elevator.anchor && figure && figure->Parent() == elevator.anchor.Get()) // the floor is not there yet
+            RecycleCusItem(*figure);
+    }
 }
 
 const std::string& CustomerMoveController::RandomCustomerId()
 {
-    const auto& ids = SingletonManager::Instance().BiDataManager().UnlockCustomerIds();
-    auto others = ids | std::views::filter([this](const auto& id) { return id != lastCustomerId; });
-    const auto count = static_cast<int>(std::ranges::distance(others));
-    lastCustomerId =
-        count == 0 ? RandomUtil::GetRandomT(ids) : *std::ranges::next(others.begin(), RandomUtil::GetRandom(count));
-    return lastCustomerId;
+    const auto& known = SingletonManager::Instance().BiDataManager().UnlockCustomerIds();
+    if (looks.size() != known.size())
+        looks = known;
+    const auto next = looks.begin() + RandomUtil::GetRandom((static_cast<int>(looks.size()) + 1) / 2);
+    std::rotate(next, next + 1, looks.end());
+    return looks.back();
 }
 
 void CustomerMoveController::RecycleAllCusItem()
@@ -151,7 +150,9 @@ void CustomerMoveController::RecycleAllCusItem()
     // Without places for them, what is left of the old building can bring no new figures.
     hall = {};
     elevator = {};
-    boardingIds.clear();
+    boarding = 0;
+    arriving.clear();
+    looks.clear();
     if (!hasBuilding)
         return;
     PoolManager::Instance().RecycleAll(PoolType::CustomerItem);

@@ -1,5 +1,5 @@
-// Shows the customers in the hall and in the elevator as a few figures, each for several of them, and hands their looks
-// on from the hall to the elevator and to the businesses. The hall and the car say when customers are about to move;
+// Shows the customers in the hall and in the elevator as a few figures, each for several of them. Whoever boards walks
+// into the car, rides in it and walks out to the business. The hall and the car say when customers are about to move;
 // their numbers are CustomerManager's. Without a building on the screen there are no figures, and nothing else changes.
 #pragma once
 
@@ -17,9 +17,10 @@ namespace game
 class CustomerMoveController : public Singleton<CustomerMoveController>
 {
 public:
-    static constexpr float ENTER_HALL_TIME = 1; // seconds that figures need before their customers count as arrived
+    // Seconds that figures need before their customers count as arrived.
+    static constexpr float ENTER_HALL_TIME = 1.5f, ENTER_ELEVATOR_TIME = 2, LEAVE_ELEVATOR_TIME = 0.8f;
     static constexpr int MAX_CUS_IN_HALL = 4;
-    static constexpr int MAX_CUS_IN_BI = 3;
+    static constexpr int MAX_CUS_IN_ELEVATOR = 9;
 
     // The nodes that hold the figures; then the figures of those who are there already.
     void SetHallTransform(engine::Node& node) { hall = {node, {}}; }
@@ -27,14 +28,16 @@ public:
     void InitHallCustomer();
     void InitElCustomer();
 
-    // Before the numbers change.
+    // Before the numbers change. The car stands still for so many seconds.
     void CustomerEnterInHall(int number);
-    void CustomerEnterElevator(int number);
+    void CustomerEnterElevator(int number, float seconds);
+    void CustomerLeaveElevator(int number, float seconds);
     // After they have changed.
-    void CustomerEnterBusiness(BusinessType business, int number);
+    void CustomerInElevator();
+    void CustomerEnterBusiness(BusinessType business);
 
-    int GetElevatorMaxShowCus() const;
-    const std::string& RandomCustomerId(); // a look that people of this map can have, and not the last one again
+    // A look that people of this map can have, and none that was seen lately.
+    const std::string& RandomCustomerId();
 
     // Figures from the pool; the caller knows their class.
     template <class Figure> Figure& GetNewCustomerItem(engine::Node& parent) const
@@ -63,8 +66,9 @@ private:
 
     Queue hall;
     Queue elevator;
-    std::vector<std::string> boardingIds; // the looks of those who have left the hall and do not show in the car yet
-    std::string lastCustomerId;
+    int boarding = 0;                                // customers on their way into the car, whom the hall still counts
+    std::vector<engine::Ref<engine::Node>> arriving; // who has stepped out of the car
+    std::vector<std::string> looks;                  // the latest last
 };
 
 } // namespace game

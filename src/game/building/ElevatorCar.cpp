@@ -18,7 +18,6 @@ namespace
 {
 
 constexpr float nearEnough = 3;
-constexpr float walkTime = 0.2f; // those who board set off so long before they count
 
 constexpr auto hall = BusinessType::Hall;
 constexpr auto car = BusinessType::Elevator;
@@ -142,12 +141,7 @@ void ElevatorCar::ContinueTransfer(float now)
     if (duration > 0)
     {
         progress = elapsed / duration;
-        if (!walkersSent && elapsed >= duration - walkTime)
-        {
-            walkersSent = true;
-            if (moveState.ElState == ElevatorState::Loading)
-                CustomerMoveController::Instance().CustomerEnterElevator(batchSize);
-        }
+        SendWalkers(duration - elapsed);
     }
     if (elapsed < duration)
         return;
@@ -157,12 +151,27 @@ void ElevatorCar::ContinueTransfer(float now)
         Unload(now);
 }
 
+// Those who board or leave set off early enough to be there when they count.
+void ElevatorCar::SendWalkers(float secondsLeft)
+{
+    auto& figures = CustomerMoveController::Instance();
+    const bool board = moveState.ElState == ElevatorState::Loading;
+    if (walkersSent || secondsLeft > (board ? figures.ENTER_ELEVATOR_TIME : figures.LEAVE_ELEVATOR_TIME))
+        return;
+    walkersSent = true;
+    if (board)
+        figures.CustomerEnterElevator(batchSize, secondsLeft);
+    else
+        figures.CustomerLeaveElevator(batchSize, secondsLeft);
+}
+
 void ElevatorCar::Load(float now)
 {
     if (batchSize > 0)
     {
         Customers().MinusCustomer(hall, batchSize);
         Customers().AddBiCustomer(car, batchSize, CapacityOf(car));
+        CustomerMoveController::Instance().CustomerInElevator();
         GuideEventListener::Instance().SendTrigger(GuideTrigger::CustomerEnterElevator);
     }
     const bool leaves = IsFull(car) || (Customers().IsEmpty(hall) && Customers().IsNotEmpty(car));
@@ -176,7 +185,7 @@ void ElevatorCar::Unload(float now)
         Customers().MinusCustomer(car, batchSize);
         Customers().AddBiCustomer(business, batchSize, CapacityOf(business));
         GuideEventListener::Instance().SendTrigger(GuideTrigger::CustomerInPaying);
-        CustomerMoveController::Instance().CustomerEnterBusiness(business, batchSize);
+        CustomerMoveController::Instance().CustomerEnterBusiness(business);
     }
     if (Customers().IsEmpty(car))
         targetHeight = 0; // without a stop

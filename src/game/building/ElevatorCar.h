@@ -27,6 +27,7 @@ private:
     void HandleFloor(int floor, float now);
     void BeginTransfer(ElevatorState state, float now);
     void ContinueTransfer(float now);
+    void SendWalkers(float secondsLeft);
     void Load(float now);
     void Unload(float now);
     int BatchSize() const;

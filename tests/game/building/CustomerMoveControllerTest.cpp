@@ -1,4 +1,4 @@
-// The figures in hall and elevator: how many there are, and how their looks travel.
+// The figures in hall and elevator: how many there are, and that they travel.
 #include "game/building/CustomerMoveController.h"
 
 #include "engine/core/Templates.h"
@@ -15,31 +15,24 @@ namespace game
 namespace
 {
 
-// Does what it is told at once. Its look is the next letter.
+// Does what it is told at once. Its name is the next letter.
 class Walker final : public CustomerFigure
 {
 public:
-    static inline char nextLook = 'a';
+    static inline char nextName = 'a';
 
-    std::string CustomerId() const override { return look; }
-    void ResetData() override { look.clear(); }
-    void EnterHall(int newPlace) override { Appear(newPlace, {}); }
-    void LineUpHall(int newPlace) override { Appear(newPlace, {}); }
+    void ResetData() override { name = nextName++; }
+    void EnterHall(int newPlace) override { place = newPlace; }
+    void LineUpHall(int newPlace) override { place = newPlace; }
     void HallMoveToEl(int newPlace) override { place = newPlace; }
-    void HallUnload() override { CustomerMoveController::Instance().RecycleCusItem(Host()); }
-    void EnterEl(int, int newPlace, const std::string& id) override { Appear(newPlace, id); }
-    void RefreshEl(int, int newPlace, const std::string& id) override { Appear(newPlace, id); }
-    void ElUnLoad() override { HallUnload(); }
+    void EnterEl(int newPlace, float) override { place = newPlace; }
+    void LineUpEl(int newPlace) override { place = newPlace; }
+    void RefreshEl(int newPlace) override { place = newPlace; }
+    void ElUnLoad(int newPlace, float) override { place = -newPlace; }
+    void LeaveEl() override { CustomerMoveController::Instance().RecycleCusItem(Host()); }
 
-    std::string look;
-    int place = 0;
-
-private:
-    void Appear(int newPlace, const std::string& id)
-    {
-        place = newPlace;
-        look = id.empty() ? std::string(1, nextLook++) : id;
-    }
+    char name = 0;
+    int place = 0; // negative on the landing
 };
 
 COMPONENT(Walker)
@@ -55,9 +48,17 @@ protected:
         folder.Write("Prefabs/Item/Walker.xml", R"(<node name="Walker"><Walker/></node>)");
         engine::Templates::Instance().SetRoot(folder.path);
         world.Root().AddChild("UI Root");
-        Walker::nextLook = 'a';
-        On(MessageName::ElCustomerEnterBi, [this](int business, const std::vector<std::string>& looks)
-           { entered = fmt::format("{}:{}", business, fmt::join(looks, "")); });
+        Walker::nextName = 'a';
+        On(MessageName::ElCustomerEnterBi,
+           [this](int business, const std::vector<engine::Ref<engine::Node>>& people)
+           {
+               entered = fmt::format("{}:", business);
+               for (const auto& person : people)
+               {
+                   entered += person->Get<Walker>()->name;
+                   person->SetParent(floor);
+               }
+           });
     }
     ~CustomerMoveControllerTest() override { figures.RecycleAllCusItem(); }
 
@@ -74,36 +75,43 @@ protected:
         figures.SetElevatorTransform(elevator);
         figures.InitElCustomer();
     }
-    // The car takes so many groups, and then brings them up.
+    // So many groups board, and then get out.
     void Load(int walkers)
     {
-        figures.CustomerEnterElevator(walkers * perWalker);
+        figures.CustomerEnterElevator(walkers * perWalker, 1);
+        Arrive(walkers);
+    }
+    void Arrive(int walkers)
+    {
         auto& counts = managers.CustomerManager();
         counts.MinusCustomer(BusinessType::Hall, walkers * perWalker);
         counts.AddBiCustomer(BusinessType::Elevator, walkers * perWalker, 1000);
+        figures.CustomerInElevator();
     }
     void Unload(int walkers)
     {
+        figures.CustomerLeaveElevator(walkers * perWalker, 1);
         managers.CustomerManager().MinusCustomer(BusinessType::Elevator, walkers * perWalker);
-        figures.CustomerEnterBusiness(BusinessType::Bi_2, walkers * perWalker);
+        figures.CustomerEnterBusiness(BusinessType::Bi_2);
     }
 
-    // The looks from place 1 on.
-    static std::string Looks(const engine::Node& node)
+    // Who stands there, from place 1 on.
+    static std::string People(const engine::Node& node)
     {
-        std::string looks;
+        std::string names;
         for (const auto* figure : node.AllInChildren<Walker>())
         {
-            looks += figure->look;
-            EXPECT_EQ(figure->place, static_cast<int>(looks.size()));
+            names += figure->name;
+            EXPECT_EQ(figure->place, static_cast<int>(names.size()));
         }
-        return looks;
+        return names;
     }
 
     Folder folder;
     CustomerMoveController& figures = CustomerMoveController::Instance();
     engine::Node& hall = world.Root().AddChild("Hall");
     engine::Node& elevator = world.Root().AddChild("Elevator");
+    engine::Node& floor = world.Root().AddChild("Floor");
     const int perWalker = managers.HallManager().CustomersPerFigure();
     std::string entered;
 };
@@ -113,48 +121,47 @@ TEST_F(CustomerMoveControllerTest, ShowsAFewForMany)
     Place(BusinessType::Hall, 2);
     Place(BusinessType::Elevator, 50);
     EnterBuilding();
-    EXPECT_EQ(Looks(hall), "ab");
-    EXPECT_EQ(Looks(elevator), "cde");
+    EXPECT_EQ(People(hall), "ab");
+    EXPECT_EQ(People(elevator), "cdefghijk");
     figures.CustomerEnterInHall(1);
-    EXPECT_EQ(Looks(hall), "abf");
+    EXPECT_EQ(People(hall), "abl");
     figures.CustomerEnterInHall(1000);
-    EXPECT_EQ(Looks(hall), "abfg");
+    EXPECT_EQ(People(hall), "ablm");
 }
 
-TEST_F(CustomerMoveControllerTest, LooksTravelWithTheCustomers)
+TEST_F(CustomerMoveControllerTest, WhoeverBoardsRidesAndGetsOut)
 {
     Place(BusinessType::Hall, 5);
     EnterBuilding();
-    EXPECT_EQ(Looks(hall), "abcd");
+    EXPECT_EQ(People(hall), "abcd");
+    figures.CustomerEnterElevator(2 * perWalker, 1);
+    EXPECT_EQ(People(elevator), "ab"); // on their way, and no longer among those in the hall
+    figures.CustomerEnterInHall(0);
+    EXPECT_EQ(People(hall), "cde");
+    Arrive(2);
     Load(2);
-    EXPECT_EQ(Looks(elevator), "ab");
-    EXPECT_EQ(Looks(hall), "cde"); // three groups still wait
-    Load(1);
-    EXPECT_EQ(Looks(elevator), "abc");
+    EXPECT_EQ(People(elevator), "abcd");
 
-    Unload(2);
-    EXPECT_EQ(entered, "2:ab");
-    EXPECT_EQ(Looks(elevator), "c");
+    Unload(3);
+    EXPECT_EQ(entered, "2:abc");
+    EXPECT_EQ(People(elevator), "d");
     Unload(1);
-    EXPECT_EQ(entered, "2:c");
-    EXPECT_EQ(Looks(elevator), "");
-    Unload(0);
-    EXPECT_EQ(entered, "2:");
+    EXPECT_EQ(entered, "2:d");
+    EXPECT_EQ(People(elevator), "");
+    EXPECT_EQ(floor.ChildCount(), 4);
 }
 
-TEST_F(CustomerMoveControllerTest, AFullCarKeepsItsFigures)
+TEST_F(CustomerMoveControllerTest, ACrowdedCarShowsNewFacesForThoseWhoLeave)
 {
-    Place(BusinessType::Hall, 4);
-    Place(BusinessType::Elevator, 5);
+    Place(BusinessType::Hall, 2);
+    Place(BusinessType::Elevator, 11);
     EnterBuilding();
-    EXPECT_EQ(Looks(elevator), "efg");
-    Load(1); // its look waits
-    EXPECT_EQ(Looks(elevator), "efg");
-    Unload(2); // four groups stay
-    EXPECT_EQ(entered, "2:ef");
-    EXPECT_EQ(Looks(elevator), "ghi");
-    Unload(2);
-    EXPECT_EQ(Looks(elevator), "ij"); // two groups, one with a new look
+    EXPECT_EQ(People(elevator), "cdefghijk");
+    Load(2);
+    EXPECT_EQ(People(elevator), "cdefghijk"); // they are lost in the crowd
+    Unload(3);
+    EXPECT_EQ(entered, "2:cde");
+    EXPECT_EQ(People(elevator), "fghijklmn");
 }
 
 TEST_F(CustomerMoveControllerTest, LeavesNobodyBehind)
@@ -165,30 +172,31 @@ TEST_F(CustomerMoveControllerTest, LeavesNobodyBehind)
     Load(1);
     figures.RecycleAllCusItem();
     Frames(1);
-    EXPECT_EQ(Looks(hall) + Looks(elevator), "");
+    EXPECT_EQ(People(hall) + People(elevator), "");
     figures.CustomerEnterInHall(5); // what is left of the old building
     Load(1);
-    EXPECT_EQ(Looks(hall) + Looks(elevator), "");
+    EXPECT_EQ(People(hall) + People(elevator), "");
 
-    Walker::nextLook = 'p';
+    Walker::nextName = 'p';
     Place(BusinessType::Hall, 1);
     Place(BusinessType::Elevator, 1);
     EnterBuilding();
-    EXPECT_EQ(Looks(hall) + Looks(elevator), "pq"); // nothing of the looks from there
+    EXPECT_EQ(People(hall) + People(elevator), "pq"); // nobody from there
 }
 
 TEST_F(CustomerMoveControllerTest, NeighboursLookDifferent)
 {
-    for (int business = 2; business <= 5; ++business)
-        managers.BiDataManager().UnlockBi(business);
     const auto& looks = managers.BiDataManager().UnlockCustomerIds();
+    std::deque<std::string> group;
     std::set<std::string> seen;
-    std::string former;
     for (int i = 0; i < 200; ++i)
     {
-        const auto look = figures.RandomCustomerId();
-        EXPECT_NE(look, former);
-        seen.insert(former = look);
+        const auto& look = figures.RandomCustomerId();
+        EXPECT_EQ(std::ranges::count(group, look), 0) << i;
+        group.push_back(look);
+        if (group.size() > looks.size() / 2)
+            group.pop_front();
+        seen.insert(look);
     }
     EXPECT_EQ(seen, std::set(looks.begin(), looks.end()));
 }
