@@ -10,7 +10,6 @@
 #include "foundation/RandomUtil.h"
 #include "foundation/ResourceUtil.h"
 #include "game/building/BusinessDataManager.h"
-#include "game/building/CustomerMoveController.h"
 #include "game/SingletonManager.h"
 
 namespace game
@@ -58,14 +57,13 @@ void BottomCustomerContent::OnItemUpdate()
     NextSpawnInterval();
 }
 
-void BottomCustomerContent::SpawnPedestrian() const
+void BottomCustomerContent::SpawnPedestrian()
 {
     const int number = RandomUtil::GetRandom(1, pathCount + 1);
     const auto* path = ResourceUtil::GetPosConfig(fmt::format("BottomCustomerPath/{}", number));
     if (!path)
         return;
-    MoveModel model{path->PosDefineModelList, CustomerMoveController::Instance().RandomCustomerId(),
-                    static_cast<float>(RandomUtil::GetRandom(100, 180))};
+    MoveModel model{path->PosDefineModelList, looks.Next(), static_cast<float>(RandomUtil::GetRandom(100, 180))};
     ReachScreenEdges(model.Path);
     PoolManager::Instance().Spawn<BottomCustomerItem>(PoolType::BottomCustomerItem, Host())->InitItem(model);
 }

@@ -1,6 +1,7 @@
 // The street before the building. The more businesses there are, the more people pass by.
 #pragma once
 
+#include "game/building/CustomerLooks.h"
 #include "scene/BottomCustomerItem.h"
 
 namespace game
@@ -12,8 +13,9 @@ private:
     void OnItemInit() override { NextSpawnInterval(); }
     void OnItemUpdate() override;
     void NextSpawnInterval();
-    void SpawnPedestrian() const;
+    void SpawnPedestrian();
 
+    CustomerLooks looks;
     float lastSpawnTime = 0;
     float spawnInterval = 0;
 };

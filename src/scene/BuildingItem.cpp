@@ -164,12 +164,15 @@ void BuildingItem::ClickLevelUpBtn()
     const auto step = *levelUpModel;
     SoundManager::Instance().PlayLevelUpClip(step.ToMilestone);
     Place().LevelUp(step);
+    _GainedLevelLabel->SetText(fmt::format("+{}", step.PlusLevel));
+    _LevelUpAnim->Play();
     if (!step.ToMilestone || !BusinessTypeUtil::IsElevator(businessType))
         _LevelUpParticle->Play();
     if (!step.ToMilestone)
         return;
     pressed = false; // a held button never runs past a milestone
-    WindowControlUtil::ShowWindow(WindowID::MilestoneAnimView, _LevelUpBtn->WorldPosition());
+    WindowControlUtil::ShowWindow(WindowID::MilestoneAnimView,
+                                  std::pair(_LevelUpBtn->WorldPosition(), _CurBiLevelLabel->Host().WorldPosition()));
 }
 
 bool BuildingItem::HasDirector() const

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/core/Routine.h"
+#include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Particles.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
@@ -56,6 +57,8 @@ private:
 
     engine::Ref<engine::ProgressBar> _DecorateSlider;
     engine::Ref<engine::Particles> _LevelUpParticle;
+    engine::Ref<engine::ClipPlayer> _LevelUpAnim;
+    engine::Ref<engine::Label> _GainedLevelLabel;
     engine::Ref<engine::Node> _SpeedUpParticle, _UnlockNewCharacter;
     engine::Ref<engine::Label> _BiCostLabel, _PlusBiLevelLabel, _CurBiLevelLabel;
     engine::Ref<engine::Node> _EmployIcon, _BrushIcon;
@@ -65,9 +68,10 @@ private:
     engine::Ref<engine::Node> _LevelUpBtn, _MaxLevelObj, _DirectorBtn, _BiInfoBtn;
 
 protected:
-    FIELDS_AFTER(Item, _DecorateSlider, _LevelUpParticle, _SpeedUpParticle, _UnlockNewCharacter, _BiCostLabel,
-                 _PlusBiLevelLabel, _CurBiLevelLabel, _EmployIcon, _BrushIcon, _DirLevelStars, _DirectorSkeletonAnim,
-                 _BiLevelUpAnimObj, _LevelUpBtn, _MaxLevelObj, _DirectorBtn, _BiInfoBtn)
+    FIELDS_AFTER(Item, _DecorateSlider, _LevelUpParticle, _LevelUpAnim, _GainedLevelLabel, _SpeedUpParticle,
+                 _UnlockNewCharacter, _BiCostLabel, _PlusBiLevelLabel, _CurBiLevelLabel, _EmployIcon, _BrushIcon,
+                 _DirLevelStars, _DirectorSkeletonAnim, _BiLevelUpAnimObj, _LevelUpBtn, _MaxLevelObj, _DirectorBtn,
+                 _BiInfoBtn)
 
 private:
     std::optional<LevelUpModel> levelUpModel; // on the button

@@ -7,6 +7,7 @@
 #include "foundation/ResourceUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
+#include "scene/StoreyGrowth.h"
 #include "ui/ThemeUtil.h"
 
 namespace game
@@ -42,16 +43,19 @@ void BusinessContent::OnItemInit()
     BuildFloors(firstFloors);
     OnClick(_MoveUpBtn, [this] { ScrollTo(TopHeight()); });
     OnClick(_MoveDownBtn, [this] { ScrollTo(0); });
-    _ScrollView->AddDragStart([this] { StopAllRoutines(); }); // the player's finger goes first
+    _ScrollView->AddDragStart([this] { StopRoutine(scrolling); }); // the player's finger goes first
     _ScrollView->AddMove([this] { OnScrollMoved(); });
 
     On(MessageName::UpdateBusinessPosToCenter, [this](BusinessType business) { ShowFloor(business); });
     On(MessageName::UnlockNewBusiness,
        [this]
        {
+           const auto before = floors.size();
            BuildFloors(Businesses().TotalBiIds().size());
            if (const float hidden = HiddenHeight(); hidden > 0)
                ScrollTo(Height() + hidden);
+           if (floors.size() > before)
+               growing = StartRoutine(GrowStorey([this](float size) { RaiseTopFloor(size); }));
        });
 }
 
@@ -71,12 +75,24 @@ void BusinessContent::BuildFloors(std::size_t count)
         floors.emplace_back(floor);
         floor.Get<BusinessItem>()->InitData(static_cast<int>(floors.size()));
     }
+    StopRoutine(growing);
+    for (const auto& floor : floors)
+        floor->SetScale(1);
     _BiGrid->Reposition();
     const float height = _BiGrid->CellHeight() * static_cast<float>(floors.size());
     _Roof->SetPosition(0, height);
     _Area->SetHeight(height + _BiGrid->CellHeight() + outsideHeight);
     UpdateRoof();
     OnScrollMoved();
+}
+
+void BusinessContent::RaiseTopFloor(float size) const
+{
+    const float cell = _BiGrid->CellHeight();
+    const float top = cell * (static_cast<float>(floors.size()) - 1 + size);
+    floors.back()->SetScale({1, size, 1});
+    floors.back()->SetPosition(0, top - cell * (1 + size) / 2);
+    _Roof->SetPosition(0, top);
 }
 
 void BusinessContent::UpdateRoof()
@@ -98,9 +114,9 @@ void BusinessContent::OnScrollMoved()
 
 void BusinessContent::ScrollTo(float height)
 {
-    StopAllRoutines();
+    StopRoutine(scrolling);
     if (_ScrollView->Enabled())
-        StartRoutine(PlayMoveScroll(height));
+        scrolling = StartRoutine(PlayMoveScroll(height));
 }
 
 engine::Routine BusinessContent::PlayMoveScroll(float height)

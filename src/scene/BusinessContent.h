@@ -20,7 +20,8 @@ public:
 private:
     void OnItemInit() override;
     bool LacksFloors() const;
-    void BuildFloors(std::size_t count); // at least so many, if there are that many to be seen
+    void BuildFloors(std::size_t count);  // at least so many, if there are that many to be seen
+    void RaiseTopFloor(float size) const; // of its full height
     void UpdateRoof();
     void OnScrollMoved();
 
@@ -43,6 +44,7 @@ private:
     FIELDS(_BiGrid, _Roof, _RoofSkeleton, _TopRoof, _ScrollView, _Area, _MoveUpBtn, _MoveDownBtn, _MoveUpHint)
 
     std::vector<engine::Ref<engine::Node>> floors;
+    engine::RoutineId scrolling, growing;
 };
 
 } // namespace game

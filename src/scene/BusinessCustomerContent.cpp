@@ -53,9 +53,10 @@ void BusinessCustomerContent::InitItem(int business)
 void BusinessCustomerContent::SeatRegulars() const
 {
     constexpr int firstLook = 9, lookCount = 8;
+    const int first = 3 * biType, second = first + 1 + biType / lookCount % 2; // so no neighbours share one
     for (int seat = 0; const auto& regular : _Regulars)
     {
-        const int look = firstLook + (2 * biType + seat++) % lookCount;
+        const int look = firstLook + (seat++ == 0 ? first : second) % lookCount;
         regular->SetData(ThemeUtil::GetCustomerEatDataAsset(std::to_string(look)));
         regular->Play("animation", true);
     }

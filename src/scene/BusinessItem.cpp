@@ -29,7 +29,8 @@ namespace
 COMPONENT(BusinessItem)
 
 constexpr float leastPayAnimPause = 0.4f;
-constexpr float unlockBurstTime = 1.7f;
+constexpr float openingTime = 1.45f; // when the stars of the clip are gone
+constexpr int nearlySaved = 80;      // percent of the price
 
 BusinessDataManager& Businesses()
 {
@@ -150,6 +151,7 @@ void BusinessItem::UpdateUnlockConditions()
 {
     if (cashier)
         return;
+    ShowSavings();
     const std::pair conditions{FoodIsKnown(Id()), CashIsEnough(Id())};
     if (std::exchange(shownConditions, conditions) == conditions)
         return;
@@ -161,6 +163,19 @@ void BusinessItem::UpdateUnlockConditions()
         ThemeUtil::SetFoodSprite(*_UnlockFoodIcon, businessType, ResourceName::FoodLittleAtlas);
     else
         ThemeUtil::SetFoodSprite(*_UnlockFoodIcon, businessType, ResourceName::MainAtlas, "foodUnlock/");
+}
+
+void BusinessItem::ShowSavings()
+{
+    const auto& cash = SingletonManager::Instance().CurrencyManager().CurrentCash();
+    const double share = std::min(cash / Businesses().GetBiUnlockNeedCurrency(Id()), 1.0);
+    const int percent = static_cast<int>(share * 100);
+    if (std::exchange(shownSavings, percent) == percent)
+        return;
+    _Savings->SetValue(static_cast<float>(share));
+    _SavingsLabel->SetText(fmt::format("{}%", percent));
+    _UnlockNear->SetActive(percent >= nearlySaved && percent < 100);
+    _UnlockBtn->SetScale(1); // wherever the beat ended
 }
 
 void BusinessItem::OnUnlockClick()
@@ -180,20 +195,15 @@ void BusinessItem::OnUnlockClick()
     _UnlockSkeletonAnim->Host().SetActive(true);
     _UnlockSkeletonAnim->Initialize();
     _UnlockSkeletonAnim->Play("animation0" + ThemeUtil::ThemeId(), false);
-    _UnlockSkeletonAnim->OnComplete([this] { OnUnlockAnimComplete(); });
+    _UnlockSkeletonAnim->OnComplete([this] { _UnlockSkeletonAnim->Host().SetActive(false); });
     StartRoutine(PlayOpenAnim());
     GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickUnlockBusinessBtn);
 }
 
-engine::Routine BusinessItem::PlayOpenAnim() const
+engine::Routine BusinessItem::PlayOpenAnim()
 {
-    co_await engine::Seconds{unlockBurstTime};
+    co_await engine::Seconds{openingTime};
     _UnlockParticleSystem->Play();
-}
-
-void BusinessItem::OnUnlockAnimComplete()
-{
-    _UnlockSkeletonAnim->Host().SetActive(false);
     Businesses().UnlockBi(Id()); // this floor hears of it too
 }
 

@@ -23,6 +23,7 @@ public:
     void RefreshEl(int place) override;
     void ElUnLoad(int place, float seconds) override;
     void LeaveEl() override;
+    bool IsInDoor() const { return way == Way::IntoHall; }
 
     // On a business floor. The many who are not shown wait behind the stand.
     void BusinessLoad(int place);          // comes from there and queues

@@ -1,4 +1,6 @@
 // The elevator's shaft: a piece for each floor that the car can reach, and one for the next floor to open.
+#include <cmath>
+
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
@@ -7,6 +9,7 @@
 #include "foundation/ResourceUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
+#include "scene/StoreyGrowth.h"
 #include "ui/Item.h"
 
 namespace game
@@ -32,10 +35,21 @@ class ElevatorBgContent final : public Item
     engine::Ref<engine::Sprite> _Wall;     // behind all pieces
     FIELDS(_ElBgGrid, _ElTopTrans, _Wall)
 
+    engine::RoutineId growing;
+
     void OnItemInit() override
     {
         AddMissingFloorPieces();
-        On(MessageName::UnlockNewBusiness, [this] { AddMissingFloorPieces(); });
+        On(MessageName::UnlockNewBusiness,
+           [this]
+           {
+               StopRoutine(growing);
+               const float before = _Wall->Height();
+               AddMissingFloorPieces();
+               if (const float after = _Wall->Height(); after > before)
+                   growing = StartRoutine(GrowStorey([this, before, after](float size)
+                                                     { _Wall->SetHeight(std::lerp(before, after, size)); }));
+           });
         On(MessageName::UpgradeSeason,
            [this]
            {

@@ -7,6 +7,7 @@
 #include "game/SingletonManager.h"
 #include "scene/BuildingItem.h"
 #include "scene/CustomerCount.h"
+#include "scene/CustomerItem.h"
 #include "scene/HallDecoration.h"
 
 namespace game
@@ -22,12 +23,14 @@ public:
 
 private:
     engine::Ref<engine::Node> _CusParTrans;
+    engine::Ref<engine::Sprite> _Door;
     engine::Ref<engine::Particles> _DecorateParticle;
     engine::Ref<HallDecoration> _HallDecoration;
     engine::Ref<CustomerCount> _Customers;
-    FIELDS(_CusParTrans, _DecorateParticle, _HallDecoration, _Customers)
+    FIELDS(_CusParTrans, _Door, _DecorateParticle, _HallDecoration, _Customers)
 
     std::optional<HallEntrance> entrance; // from the first frame on
+    bool doorIsOpen = false;
 
     void OnItemInit() override
     {
@@ -65,6 +68,19 @@ private:
     {
         Parent::OnItemUpdate();
         entrance->Update(engine::World::Instance().Time().Now());
+        if (const bool open = SomebodyComesIn(); std::exchange(doorIsOpen, open) != open)
+            _Door->SetSprite(open ? "Hall/door-open" : "Hall/door");
+    }
+
+    bool SomebodyComesIn() const
+    {
+        for (int i = 0; i < _CusParTrans->ChildCount(); ++i)
+        {
+            const auto* person = _CusParTrans->Child(i).Get<CustomerItem>();
+            if (person && person->IsInDoor())
+                return true;
+        }
+        return false;
     }
 
     void RefreshCustomerCount() const

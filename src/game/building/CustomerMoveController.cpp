@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "foundation/RandomUtil.h"
 #include "foundation/ThreadDispatcher.h"
-#include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
@@ -133,16 +131,6 @@ void CustomerMoveController::CustomerEnterBusiness(BusinessType business)
     }
 }
 
-const std::string& CustomerMoveController::RandomCustomerId()
-{
-    const auto& known = SingletonManager::Instance().BiDataManager().UnlockCustomerIds();
-    if (looks.size() != known.size())
-        looks = known;
-    const auto next = looks.begin() + RandomUtil::GetRandom((static_cast<int>(looks.size()) + 1) / 2);
-    std::rotate(next, next + 1, looks.end());
-    return looks.back();
-}
-
 void CustomerMoveController::RecycleAllCusItem()
 {
     CustomerThreadDispatcher::Instance().StopAllRoutines();
@@ -152,7 +140,7 @@ void CustomerMoveController::RecycleAllCusItem()
     elevator = {};
     boarding = 0;
     arriving.clear();
-    looks.clear();
+    looks = {};
     if (!hasBuilding)
         return;
     PoolManager::Instance().RecycleAll(PoolType::CustomerItem);

@@ -10,6 +10,7 @@
 #include "foundation/PoolManager.h"
 #include "foundation/Singleton.h"
 #include "game/building/CustomerFigure.h"
+#include "game/building/CustomerLooks.h"
 
 namespace game
 {
@@ -36,8 +37,7 @@ public:
     void CustomerInElevator();
     void CustomerEnterBusiness(BusinessType business);
 
-    // A look that people of this map can have, and none that was seen lately.
-    const std::string& RandomCustomerId();
+    const std::string& RandomCustomerId() { return looks.Next(); }
 
     // Figures from the pool; the caller knows their class.
     template <class Figure> Figure& GetNewCustomerItem(engine::Node& parent) const
@@ -68,7 +68,7 @@ private:
     Queue elevator;
     int boarding = 0;                                // customers on their way into the car, whom the hall still counts
     std::vector<engine::Ref<engine::Node>> arriving; // who has stepped out of the car
-    std::vector<std::string> looks;                  // the latest last
+    CustomerLooks looks;
 };
 
 } // namespace game

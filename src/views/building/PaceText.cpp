@@ -10,22 +10,36 @@
 namespace game
 {
 
+namespace
+{
+
+// "1.25", but "353" instead of "353.00"
+std::string Short(double number)
+{
+    auto text = fmt::format("{:.2f}", number);
+    if (text.ends_with(".00"))
+        text.resize(text.size() - 3);
+    return text;
+}
+
+} // namespace
+
 std::string PaceText(BusinessType place, int level)
 {
     auto& managers = SingletonManager::Instance();
     if (place == BusinessType::Elevator)
-        return fmt::format("{:.2f}", 1 / managers.ElevatorManager().OneFloorMoveTime(level));
+        return Short(1 / managers.ElevatorManager().OneFloorMoveTime(level));
     const double seconds = place == BusinessType::Hall
                                ? managers.HallManager().CoolTime(level)
                                : managers.BiDataManager().GetBiDataInfo(static_cast<int>(place), level).PayTime;
-    return LocalizationUtil::GetLocalValue(LocalizeKeyConst::SECOND, fmt::format("{:.2f}", seconds));
+    return LocalizationUtil::GetLocalValue(LocalizeKeyConst::SECOND, Short(seconds));
 }
 
 std::string WorthText(BusinessType place, int level)
 {
     auto& managers = SingletonManager::Instance();
     if (place == BusinessType::Elevator)
-        return fmt::format("{:.2f}", managers.ElevatorManager().LoadingSpeed(level));
+        return Short(managers.ElevatorManager().LoadingSpeed(level));
     if (place == BusinessType::Hall)
         return std::to_string(managers.HallManager().PersonOnceEnterNum(level));
     return managers.BiDataManager().GetBiDataInfo(static_cast<int>(place), level).FoodPrice.ToString();

@@ -44,7 +44,7 @@ TEST_F(BuildingWindowsTest, TheWayToTheNextMilestone)
     EXPECT_EQ(Text(BusinessInfoView, "Title"), "Burger");
     EXPECT_EQ(Text(BusinessInfoView, "Milestone"), "Next milestone:\nlevel 25");
     EXPECT_EQ(Text(BusinessInfoView, "Bar"), "10/15");
-    EXPECT_EQ(Text(BusinessInfoView, "PaceOld"), "3.00 s");
+    EXPECT_EQ(Text(BusinessInfoView, "PaceOld"), "3 s");
     EXPECT_EQ(Text(BusinessInfoView, "PaceNew"), "2.50 s");
     EXPECT_TRUE(IsShown(BusinessInfoView, "Brush"));
 
@@ -102,8 +102,8 @@ TEST_F(BuildingWindowsTest, EachNewDecorationIsAnnouncedOnce)
     RaiseHall(10);
     Frames(11, 0.05f);
     EXPECT_EQ(Text(DecorationView, "Name"), "New walls for the hall");
-    EXPECT_EQ(Text(DecorationView, "Old"), "8.00 s");
-    EXPECT_EQ(Text(DecorationView, "New"), "7.00 s");
+    EXPECT_EQ(Text(DecorationView, "Old"), "8 s");
+    EXPECT_EQ(Text(DecorationView, "New"), "7 s");
     EXPECT_EQ(closed.Take().size(), 0u);
     Tap(DecorationView, "Claim");
     EXPECT_EQ(closed.Take().size(), 1u);

@@ -63,7 +63,8 @@ TEST_F(CelebrationsTest, ANewerToastHasItsFullTime)
 
 TEST_F(CelebrationsTest, MilestoneStarsBurstWhenTheyArrive)
 {
-    WindowControlUtil::ShowWindow(MilestoneAnimView, engine::Vec3{0.4f, -0.5f, 0});
+    WindowControlUtil::ShowWindow(MilestoneAnimView,
+                                  std::pair(engine::Vec3{0.4f, -0.5f, 0}, engine::Vec3{-0.4f, 0.2f, 0}));
     const engine::Ref boom = Find(MilestoneAnimView, "Boom");
     Tap({0, 0, 0});
     EXPECT_EQ(taps, 1);

@@ -1,0 +1,26 @@
+// A new storey rises out of the one below it. The floors, the roof that rides on them and the shaft beside them all
+// follow this one way.
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Routine.h"
+#include "engine/core/World.h"
+
+namespace game
+{
+
+// Shows each frame how high the storey stands, from 0 to its full height 1.
+inline engine::Routine GrowStorey(std::function<void(float)> show)
+{
+    constexpr float duration = 0.4f;
+    const auto& clock = engine::World::Instance().Time();
+    const float start = clock.Now();
+    for (float share = 0; share < 1; co_await engine::NextFrame{})
+    {
+        share = std::min((clock.Now() - start) / duration, 1.0f);
+        show(share * share * (3 - 2 * share));
+    }
+}
+
+} // namespace game
