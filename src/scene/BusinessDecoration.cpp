@@ -9,7 +9,14 @@
 namespace game
 {
 
+namespace
+{
+
 COMPONENT(BusinessDecoration)
+
+constexpr int withCurtains = 3; // the stage of the wall
+
+} // namespace
 
 void BusinessDecoration::Init(int id)
 {
@@ -24,13 +31,21 @@ void BusinessDecoration::Init(int id)
 void BusinessDecoration::UpdateDecoration(bool glow)
 {
     const DecorationStage stage(SingletonManager::Instance().BiDataManager().Business(biId).DecorationLevel());
-    Paint(*_Wall, DecorationStage::NameOf("BI", stage.Wall(), "wall"));
-    Paint(*_Floor, DecorationStage::NameOf("BI", stage.Second(), "floor"));
+    ShowStage(*_WallStage, stage.Wall());
+    ShowStage(*_FloorStage, stage.Second());
+    _Curtains->SetEnabled(stage.Wall() == withCurtains);
     _Things->SetEnabled(stage.Wall() > 0);
     if (stage.Wall() > 0)
         ThemeUtil::SetThemeSprite(*_Things, ThemedBusiness(biId).Theme, fmt::format("BI/things-{}", stage.Wall()));
     if (glow)
-        stage.Glow(*_Wall, *_Floor);
+        stage.Glow(*_WallStage, *_FloorStage);
+}
+
+void BusinessDecoration::ShowStage(engine::Sprite& piece, int number) const
+{
+    piece.SetEnabled(number > 0);
+    if (number > 0)
+        Paint(piece, fmt::format("BI/{}", number));
 }
 
 void BusinessDecoration::Paint(engine::Sprite& piece, std::string_view drawing) const

@@ -1,4 +1,5 @@
-// Wall, floor and furniture of a business floor, in the colours of its business. They get richer with its level.
+// Wall, floor and furniture of a business floor: those of its business, in its colours. With its level more is laid
+// over them.
 #pragma once
 
 #include <vector>
@@ -17,14 +18,16 @@ public:
     void UpdateDecoration(bool glow);
 
 private:
-    // Drawings exist in the colours of each business: "BI/wall@7".
+    // Each business has its own of each drawing: "BI/wall@7".
     void Paint(engine::Sprite& piece, std::string_view drawing) const;
 
-    engine::Ref<engine::Sprite> _Wall, _Floor;
-    engine::Ref<engine::Sprite> _Things; // what the wall's stage brings along
-    engine::Ref<engine::Sprite> _Own;    // what hangs only at this business
+    void ShowStage(engine::Sprite& piece, int number) const; // none is number 0
+
+    engine::Ref<engine::Sprite> _WallStage, _FloorStage;
+    engine::Ref<engine::Sprite> _Things, _Curtains; // what the wall's stage brings along
+    engine::Ref<engine::Sprite> _Own;               // what hangs only at this business
     std::vector<engine::Ref<engine::Sprite>> _Furniture;
-    FIELDS(_Wall, _Floor, _Things, _Own, _Furniture)
+    FIELDS(_WallStage, _FloorStage, _Things, _Curtains, _Own, _Furniture)
 
     int biId = 0;
 };

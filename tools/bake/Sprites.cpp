@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 #include <memory>
+#include <set>
 
 #include <fmt/format.h>
 
@@ -175,41 +176,71 @@ private:
     std::vector<std::unique_ptr<Table>> tables;
 };
 
-// The colour variants of drawings, by the name of their table.
+struct Variant
+{
+    Stylesheet colours;
+    std::map<std::string, std::string> choices; // by sprite: what is added to the drawing's name
+};
+
+struct VariantTable
+{
+    std::map<std::string, Variant> variants; // by name
+    std::set<std::string> sprites;           // that choose among drawings
+
+    // It is shown only where a variant chooses it.
+    bool IsForChoice(const std::string& name) const
+    {
+        return std::ranges::any_of(sprites, [&](const auto& sprite)
+                                   { return name == sprite || name.starts_with(sprite + "-"); });
+    }
+};
+
+// The variants of drawings, by the name of their table.
 class Variants
 {
 public:
     Variants(const Library& library, const std::string& folder) : library(library), folder(folder) {}
 
-    // Name and colours of each variant.
-    const std::map<std::string, Stylesheet>& Of(const Drawing& drawing)
+    const VariantTable& Of(const Drawing& drawing)
     {
-        const auto [known, isNew] = variants.try_emplace(drawing.Variants());
+        const auto [known, isNew] = tables.try_emplace(drawing.Variants());
         if (isNew)
             Read(drawing, known->second);
         return known->second;
     }
 
 private:
-    void Read(const Drawing& drawing, std::map<std::string, Stylesheet>& found) const
+    void Read(const Drawing& drawing, VariantTable& found) const
     {
         const auto file = library.Root() / "themes" / (drawing.Variants() + ".tsv");
         if (!fs::exists(file))
             drawing.Complain(0, fmt::format("there is no table {}", file.string()));
         const Table table(file, {"theme", "variant"});
         for (const auto& column : table.Columns())
-            if (column != "theme" && column != "variant" && !library.CanPaint(column))
+        {
+            if (column == "theme" || column == "variant")
+                continue;
+            const bool chooses = column.find('/') != column.npos;
+            if (!chooses && !library.CanPaint(column))
                 throw Fault(file, 1, fmt::format("no drawing has the class \"{}\"", column));
-        for (const auto& row : table.Rows())
-            if (row["theme"] == folder || row["theme"] == "*")
-                for (const auto& column : table.Columns())
-                    if (column != "theme" && column != "variant" && !row[column].empty())
-                        found[row["variant"]].Paint(column, library.Paints().Find(row[column], row));
+            const auto sprites = chooses ? engine::Split<std::string>(column, ' ') : std::vector<std::string>();
+            found.sprites.insert(sprites.begin(), sprites.end());
+            for (const auto& row : table.Rows())
+            {
+                if ((row["theme"] != folder && row["theme"] != "*") || row[column].empty())
+                    continue;
+                auto& variant = found.variants[row["variant"]];
+                if (!chooses)
+                    variant.colours.Paint(column, library.Paints().Find(row[column], row));
+                for (const auto& sprite : sprites)
+                    variant.choices[sprite] = "-" + row[column];
+            }
+        }
     }
 
     const Library& library;
     std::string folder;
-    std::map<std::string, std::map<std::string, Stylesheet>> variants;
+    std::map<std::string, VariantTable> tables;
 };
 
 // Orders the picture of a look in the colours given.
@@ -252,17 +283,26 @@ void CollectSprites(const Library& library, Studio& studio, std::vector<Theme>& 
         for (const auto& [atlas, looks] : sources.Atlases())
             for (const auto& [name, look] : looks)
             {
-                const auto add = [&](const std::string& sprite, const Stylesheet& accent)
+                const auto add = [&](const std::string& sprite, const Look& shown, const Stylesheet& accent)
                 {
                     auto colours = theme.colours;
                     colours.Add(accent);
-                    colours.Add(look.colours);
-                    theme.sprites.push_back(Ordered(library, studio, atlas, sprite, look, colours));
+                    colours.Add(shown.colours);
+                    theme.sprites.push_back(Ordered(library, studio, atlas, sprite, shown, colours));
                 };
-                add(name, {});
-                if (!look.drawing->Variants().empty())
-                    for (const auto& [variant, accent] : variants.Of(*look.drawing))
-                        add(name + "@" + variant, accent);
+                const auto& table = look.drawing->Variants().empty() ? VariantTable() : variants.Of(*look.drawing);
+                if (!table.IsForChoice(name))
+                    add(name, look, {});
+                else if (!table.sprites.contains(name))
+                    continue;
+                for (const auto& [variant, accent] : table.variants)
+                {
+                    const auto choice = accent.choices.find(name);
+                    const auto chosen = choice == accent.choices.end() ? name : name + choice->second;
+                    if (!looks.contains(chosen))
+                        look.drawing->Complain(0, fmt::format("there is no \"{}\" for variant {}", chosen, variant));
+                    add(name + "@" + variant, looks.at(chosen), accent.colours);
+                }
             }
     }
 }

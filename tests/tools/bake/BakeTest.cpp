@@ -125,6 +125,21 @@ TEST(Bake, DrawingsHaveFurtherNamesAndColours)
     EXPECT_EQ(Baked(source, "1", "icon/ox").pixel, Red);
 }
 
+TEST(Bake, VariantsChooseAmongDrawings)
+{
+    Source source;
+    const auto variants = "data-variants=\"shop\"";
+    source.Write("in/Atlas/1/Kit/hut/door.svg", Drawing(Box, variants));
+    source.Write("in/Atlas/1/Kit/hut/door-iron.svg", Drawing(R"(<path fill="#0000FF" d="M0 0H9V9H0Z"/>)", variants));
+    source.Write("in/themes/shop.tsv", "theme\tvariant\twall\thut/door\n1\t7\tred\t\n1\t8\tred\tiron\n");
+    source.Bake();
+
+    EXPECT_EQ(Baked(source, "1", "hut/door@7").pixel, Red);
+    EXPECT_EQ(Baked(source, "1", "hut/door@8").pixel, Blue);
+    for (const auto* unused : {"hut/door", "hut/door-iron", "hut/door-iron@7"})
+        EXPECT_THROW(Baked(source, "1", unused), std::out_of_range) << unused;
+}
+
 // The game's own readers look at what was baked.
 TEST(Bake, TheGameReadsSpritesAndFigures)
 {
