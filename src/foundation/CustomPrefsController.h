@@ -74,7 +74,7 @@ private:
         else if constexpr (std::is_integral_v<T>)
             return ConvertUtils::Str2Long(text);
         else
-            return Json::parse(text).template get<T>();
+            return FromJsonText(text).get<T>();
     }
 
     std::string KeyOf(std::string_view name) const;

@@ -12,6 +12,7 @@
 
 #include <optional>
 #include <string>
+#include <string_view>
 
 #include <nlohmann/json.hpp>
 
@@ -23,11 +24,10 @@ using Json = nlohmann::ordered_json;
 // A map in the order in which the keys were added.
 template <class Key, class Value> using Dictionary = nlohmann::ordered_map<Key, Value>;
 
-// Never fails on bytes that are no text: they are replaced.
-template <class T> std::string ToJsonText(const T& value)
-{
-    return Json(value).dump(-1, ' ', false, Json::error_handler_t::replace);
-}
+// Compiled once for all who use them. Reading throws on faults; writing never fails on bytes that are no text: they are
+// replaced.
+Json FromJsonText(std::string_view text);
+std::string ToJsonText(const Json& value);
 
 } // namespace game
 

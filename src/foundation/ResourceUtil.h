@@ -41,7 +41,7 @@ template <class T> std::optional<T> GetConfig(std::string_view path)
         return std::nullopt;
     try
     {
-        return Json::parse(*text).template get<T>();
+        return FromJsonText(*text).get<T>();
     }
     catch (const std::exception& fault)
     {
