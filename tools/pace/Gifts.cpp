@@ -2,11 +2,13 @@
 
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
+#include "foundation/CommonDataHandle.h"
 #include "foundation/TimeUtil.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/collections/CardManager.h"
 #include "game/features/Features.h"
+#include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/RewardInfoUtil.h"
 #include "game/shop/ShopBoxController.h"
@@ -72,10 +74,22 @@ void Gifts::Take()
 {
     TakeBoosts();
     TakeDiamonds();
+    CatchBox();
     if (!Features::Instance().IsOpen(Feature::Collection))
         return;
     PromoteStaff();
     OpenBoxes();
+}
+
+void Gifts::CatchBox()
+{
+    if (!boxes)
+        boxes.emplace();
+    if (!boxes->ShowingBox())
+        return;
+    boxes->GetReward(boxes->GetRewardModel());
+    CommonDataHandle::Instance().FirstEnterRandomBox.Set(true);
+    CurrencyGrants::Instance().BookAll();
 }
 
 void Gifts::TakeJump()

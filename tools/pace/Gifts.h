@@ -1,8 +1,11 @@
-// What the game gives to somebody who watches all its videos: turbo, boosts and jumps over time, diamonds, and boxes of
-// staff. The diamonds buy further boxes, and better staff.
+// What the game gives to somebody who watches all its videos: turbo, boosts and jumps over time, diamonds, boxes of
+// staff, and what flies past. The diamonds buy further boxes, and better staff.
 #pragma once
 
 #include <cstdint>
+#include <optional>
+
+#include "game/shop/RandomBoxController.h"
 
 namespace game
 {
@@ -15,7 +18,9 @@ public:
 
 private:
     void TakeDiamonds();
+    void CatchBox();
 
+    std::optional<RandomBoxController> boxes;
     std::int64_t lastDiamonds = 0; // UTC seconds
 };
 

@@ -7,6 +7,7 @@
 
 #include "config/CsvConfigManager.h"
 #include "engine/core/World.h"
+#include "foundation/RandomUtil.h"
 #include "foundation/TimeManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/GameStateManager.h"
@@ -73,6 +74,7 @@ const Habits& HabitsOf(std::string_view player)
 
 Player::Player(SceneId map, const Habits& habits) : map(map), habits(habits)
 {
+    RandomUtil::Generator().seed(1); // everybody has the same luck
     engine::World::Instance().Time().DriveUtc(firstStart);
     TimeManager::UpdateTime();
     SceneLevelManager::Instance().EnterMap(map);
