@@ -12,6 +12,7 @@
 #include "ui/Item.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/ToastUtil.h"
+#include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
 #include "views/main/RunningNumber.h"
 
@@ -65,10 +66,18 @@ class CurrencyContent final : public Item
         On({FreeDiamondFrequencyChange, ShopDiscountStateChange}, [this] { UpdateRedDots(); });
         On(SwitchKitchenShowState, [this] { UpdateKitchenState(); });
 
-        OnClick(_CashBtn, [] { ShowShop("click_cash", ShopViewItemType::SkipProp); });
-        OnClick(_CoinsBtn, [] { ShowShop("click_coins", ShopViewItemType::SkipProp); });
-        OnClick(_DiamondBtn, [] { ShowShop("click_diamond", ShopViewItemType::Diamond); });
+        OnClick(_CashBtn, [this] { LeadTo("click_cash", ShopViewItemType::SkipProp); });
+        OnClick(_CoinsBtn, [this] { LeadTo("click_coins", ShopViewItemType::SkipProp); });
+        OnClick(_DiamondBtn, [this] { LeadTo("click_diamond", ShopViewItemType::Diamond); });
         OnClick(_SettingBtn, ShowSettings);
+    }
+
+    // A pop-up that shows the money would cover the shop.
+    void LeadTo(std::string_view page, ShopViewItemType section) const
+    {
+        if (const auto* window = Host().GetInParents<Window>(); window && window->Type() == UIWindowType::PopUp)
+            WindowControlUtil::CloseWindow(window->ID());
+        ShowShop(page, section);
     }
 
     void UpdateCash() const { _CashLabel->SetValue(Currencies().CurrentCash()); }

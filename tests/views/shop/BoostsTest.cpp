@@ -56,6 +56,19 @@ TEST_F(BoostsTest, TurboIsFreeSomeTimesADayAndThenCostsDiamonds)
     EXPECT_EQ(Text(CutSceneView, "Name"), "Turbo +120 min");
 }
 
+TEST_F(BoostsTest, TooFewDiamondsLeadToTheShop)
+{
+    for (const auto* place : {"Frame", "Money"})
+    {
+        Open(SpeedUpView);
+        Tap(Find(SpeedUpView, place).FindDeep("Diamonds")->WorldPosition());
+        EXPECT_FALSE(WindowControlUtil::HasShowWindow(SpeedUpView)) << place;
+        EXPECT_TRUE(WindowControlUtil::HasShowWindow(ShopView)) << place;
+        WindowControlUtil::CloseWindow(ShopView);
+        Frames(10, 0.05f);
+    }
+}
+
 TEST_F(BoostsTest, AWheelStopsAtWhatItPays)
 {
     Open(SpinView);
