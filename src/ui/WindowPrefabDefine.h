@@ -11,9 +11,10 @@
 namespace game::WindowPrefabDefine
 {
 
-// Windows that bring rewards: they wait for each other and appear one at a time.
-inline constexpr std::array PopUpQueueWindowList{WindowID::CongratulationView, WindowID::RewardView,
-                                                 WindowID::OfflineView, WindowID::RankRewardView};
+// Windows that bring rewards, or open by themselves: they wait for each other and appear one at a time.
+inline constexpr std::array PopUpQueueWindowList{
+    WindowID::CongratulationView, WindowID::RewardView,      WindowID::OfflineView,     WindowID::RankRewardView,
+    WindowID::DeliverView,        WindowID::OrderRewardView, WindowID::OrderFailureView};
 
 inline bool IsQueued(WindowID window)
 {

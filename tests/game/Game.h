@@ -1,6 +1,7 @@
 // A new game on the main map, with the tables that the game is built with and a clock of its own.
 #pragma once
 
+#include "engine/Folder.h"
 #include "engine/Scene.h"
 #include "engine/services/Store.h"
 #include "foundation/CommonDataHandle.h"
@@ -61,6 +62,13 @@ protected:
     void Reload()
     {
         CustomPrefs::SaveToDisk();
+        Begin(maps.CurrentSceneId());
+    }
+    // Dies and starts again, on the same map, with what the store had written to the disk.
+    void Kill(const Folder& disk)
+    {
+        ForgetSaves();
+        engine::Store::Instance().Open(disk.path);
         Begin(maps.CurrentSceneId());
     }
     void Enter(SceneId map)

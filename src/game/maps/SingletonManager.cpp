@@ -54,7 +54,7 @@ struct SingletonManager::ManagerContainer
         }
         make(TaskManager);
         if (!IsEventSceneId(map))
-            make(OrderManager);
+            OrderManager = std::make_unique<game::OrderManager>(map, *FoodDataManager, *FoodPositionManager);
     }
 };
 

@@ -1,18 +1,105 @@
-// The take-out orders of a map's kitchen.
+// The take-out orders of a map's kitchen. A guest asks for some foods and waits for a while; the player packs them from
+// the board. A full bag is delivered and pays. When the guest waits in vain, what was packed for him comes back to the
+// board. After each order there is a pause, and only so many of them pay on one day.
+//
+// Orders go on only while their map is in play, and catch up when the player comes back to it.
 #pragma once
 
+#include <optional>
+#include <string>
+
+#include "foundation/Json.h"
+#include "foundation/LateSave.h"
 #include "foundation/SceneId.h"
+#include "foundation/TimeManager.h"
+#include "game/kitchen/OwnFood.h"
+#include "ui/MessageListener.h"
 
 namespace game
 {
 
-// LATER: nobody orders yet.
-class OrderManager
+class FoodDataManager;
+class FoodPositionManager;
+struct OrderConfig;
+
+// Some pieces of one food.
+struct OrderFoodModel
+{
+    int Level = 0;
+    int CurrentNum = 0; // in the bag
+    int TargetNum = 0;
+    JSON_RECORD(OrderFoodModel, Level, CurrentNum, TargetNum)
+
+    bool IsCompleted() const { return CurrentNum >= TargetNum; }
+};
+
+struct OrderSaveModel
+{
+    int RewardTimes = 0;                 // orders of the day that have paid
+    std::int64_t LastTime = 0;           // since when the order or the pause goes on
+    std::optional<BigNumber> CashNumber; // what the order pays
+    int Diamonds = 0;
+    bool InOrdering = false;    // until it is delivered, or its foods are back
+    bool InitReward = false;    // it is fixed what the order pays
+    bool ShowFailToast = false; // it has failed
+    JSON_RECORD(OrderSaveModel, RewardTimes, LastTime, CashNumber, Diamonds, InOrdering, InitReward, ShowFailToast)
+};
+
+// For the window that tells that a guest has left.
+struct FailedOrder
+{
+    std::string Guest;           // his look
+    std::vector<int> FoodLevels; // of what comes back, piece by piece
+};
+
+class OrderManager : public MessageListener
 {
 public:
-    explicit OrderManager(SceneId) {}
+    static constexpr int adRate = 2; // times what a guest pays, for a video
 
-    bool CanPackagedFood() const { return false; } // an order waits for a food that is on the board
+    OrderManager(SceneId map, FoodDataManager& kitchen, const FoodPositionManager& places);
+
+    // A guest waits; he has left in vain, and his foods come back; the pause until the next one.
+    bool InOrdering() const { return order.InOrdering && !order.ShowFailToast; }
+    bool InReturnFoodState() const { return order.InOrdering && order.ShowFailToast; }
+    bool InCoolingTime() const { return !order.InOrdering; }
+    std::int64_t CountDown() const; // seconds left of the order or the pause
+
+    const Dictionary<std::string, OrderFoodModel>& OrderFoods() const { return foods; }
+    const game::OrderSaveModel& OrderSaveModel() const { return order; }
+    const std::string& Guest() const; // the look of the one who waits, or of the last one
+
+    // Foods go into the bag while it needs them.
+    bool CanPackagedFood(int level) const;
+    bool CanPackagedFood() const;             // one that is on the board
+    bool OwnFoodCanPackaged(int level) const; // likewise
+    bool TryPackageFood(OwnFoodModel food);   // false, and nothing has happened, when it can't
+    bool TryPackageFood(int level);
+
+    void CheckGuideOrder(); // the tutorial's guest wants a food that the player can buy at once, and pays for it
+
+private:
+    bool IsInPlay() const;
+    std::int64_t End() const;
+    void Pass();
+    void BeginPhase(bool isOrder);
+    void Start();
+    void Fail();
+    void ReturnFood();
+    void EndFailedOrder();
+    void FinishOrder();
+    void CheckPresentOrderFood();
+    void Save() const;
+
+    const SceneId map;
+    FoodDataManager& kitchen;
+    const FoodPositionManager& places;
+    game::OrderSaveModel order;
+    Dictionary<std::string, OrderFoodModel> foods;
+    std::int64_t firstOrderStartTime;
+    std::int64_t guest; // when he came
+    EverySecond tick{[this] { Pass(); }};
+    LateSave save{[this] { Save(); }};
 };
 
 } // namespace game

@@ -21,7 +21,7 @@ bool BelongsToAMap(const RewardModel& reward)
 
 void Offer(const PromisedReward& promise)
 {
-    WindowControlUtil::ShowWindow(WindowID::RewardView, promise);
+    WindowControlUtil::ShowWindow(promise.Window, promise);
 }
 
 } // namespace
@@ -31,15 +31,15 @@ PromisedRewards::PromisedRewards()
 {
 }
 
-void PromisedRewards::Promise(std::vector<RewardModel> rewards, RewardPlace place)
+void PromisedRewards::Promise(std::vector<RewardModel> rewards, RewardPlace place, WindowID window)
 {
-    Offer(Keep(std::move(rewards), place));
+    Offer(Keep(std::move(rewards), place, window));
 }
 
-PromisedReward PromisedRewards::Keep(std::vector<RewardModel> rewards, RewardPlace place)
+PromisedReward PromisedRewards::Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window)
 {
     const int id = promises.empty() ? 1 : promises.back().Id + 1;
-    promises.push_back({id, std::move(rewards), place, LiveGame::Instance().CurrentSceneId()});
+    promises.push_back({id, std::move(rewards), place, LiveGame::Instance().CurrentSceneId(), window});
     Save();
     return promises.back();
 }
@@ -63,6 +63,22 @@ void PromisedRewards::Take(int id, std::size_t most)
         promises.erase(found);
     Save();
     RewardInfoUtil::EarnRewardsWithAnim(taken, place);
+}
+
+void PromisedRewards::Multiply(int id, int times)
+{
+    const auto found = std::ranges::find(promises, id, &PromisedReward::Id);
+    if (found == promises.end() || found->Window == WindowID::RewardView)
+        return;
+    for (auto& reward : found->Rewards)
+    {
+        reward.Num *= times;
+        if (reward.Number)
+            reward.Number->Times(times);
+    }
+    found->Window = WindowID::RewardView;
+    Save();
+    Offer(*found);
 }
 
 void PromisedRewards::OfferAgain() const

@@ -7,6 +7,7 @@
 #include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
 #include "game/rewards/RewardInfoUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {
@@ -16,8 +17,9 @@ struct PromisedReward
     int Id = 0; // of the promise
     std::vector<RewardModel> Rewards;
     game::RewardPlace RewardPlace{};
-    SceneId Map{}; // where it was won
-    JSON_RECORD(PromisedReward, Id, Rewards, RewardPlace, Map)
+    SceneId Map{};                          // where it was won
+    WindowID Window = WindowID::RewardView; // where it is taken
+    JSON_RECORD(PromisedReward, Id, Rewards, RewardPlace, Map, Window)
 };
 
 class PromisedRewards : public Singleton<PromisedRewards>
@@ -26,12 +28,13 @@ public:
     PromisedRewards();
 
     // Shows it in a window, where the player takes it.
-    void Promise(std::vector<RewardModel> rewards, RewardPlace place);
+    void Promise(std::vector<RewardModel> rewards, RewardPlace place, WindowID window = WindowID::RewardView);
     // For whoever shows it in a way of their own, and lets the player take it there.
-    PromisedReward Keep(std::vector<RewardModel> rewards, RewardPlace place);
+    PromisedReward Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window = WindowID::RewardView);
 
     void Take(int id);                   // hands it over, once
     void Take(int id, std::size_t most); // the first of what is left of it
+    void Multiply(int id, int times);    // what a window of its own offers, once; the common one then offers the result
 
     // When the player comes to a map, with no window open. Cash and coins wait on the map where they were won.
     void OfferAgain() const;

@@ -1,0 +1,302 @@
+#include "game/orders/OrderManager.h"
+
+#include <algorithm>
+
+#include "config/CsvConfigManager.h"
+#include "config/LiveGame.h"
+#include "engine/core/Text.h"
+#include "foundation/RandomUtil.h"
+#include "foundation/SceneDataHandle.h"
+#include "foundation/TimeUtil.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/features/Features.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/kitchen/FoodPositionManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/rewards/PromisedRewards.h"
+#include "game/SingletonManager.h"
+#include "guide/GuideManager.h"
+#include "services/EventLogger.h"
+#include "ui/MessageManager.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr std::int64_t firstWait = 7200; // on other maps than the main one
+
+std::int64_t Now()
+{
+    return TimeManager::CurrentUtcSeconds();
+}
+
+const OrderConfig& Config()
+{
+    return CsvConfigManager::Instance().CommonConfig().OrderConfig;
+}
+
+template <class... Values> void Announce(MessageName message, const Values&... values)
+{
+    MessageManager::Instance().SendMessage(message, values...);
+}
+
+void LogEvent(std::string_view event, std::string_view value)
+{
+    EventLogger::Instance().LogMainEvent(fmt::format("{}_main", event), value);
+    EventLogger::Instance().LogSceneEvent(fmt::format("{}_scene", event), value);
+}
+
+const std::string& DrawOrder(int maxFoodLevel)
+{
+    const auto& orders = CsvConfigManager::Instance().OrderConfigList();
+    std::vector<RandomBody> bodies;
+    for (int i = 0; const auto& order : orders)
+    {
+        const bool fits = order.MinLevel <= maxFoodLevel && maxFoodLevel <= order.MaxLevel;
+        bodies.push_back({fits ? order.Weight : 0, i++});
+    }
+    return orders.at(static_cast<std::size_t>(RandomUtil::GetRandomNumberByWeight(bodies))).OrderInfo;
+}
+
+// "[1#2][3#1]": two of the food that is one level below the best one, and one of the food three levels below.
+Dictionary<std::string, OrderFoodModel> ReadOrder(std::string_view text, int maxFoodLevel)
+{
+    Dictionary<std::string, OrderFoodModel> foods;
+    while (!text.empty())
+    {
+        const auto numbers = engine::Split(engine::TakePiece(text, ']').substr(1), '#');
+        const int level = maxFoodLevel - ConvertUtils::Str2Int(numbers.at(0));
+        foods[std::to_string(level)] = {level, 0, ConvertUtils::Str2Int(numbers.at(1))};
+    }
+    return foods;
+}
+
+std::vector<RewardModel> Rewards(const OrderSaveModel& order)
+{
+    const auto reward = [](CurrencyType currency)
+    { return RewardModel{.Type = RewardType::Currency, .Id = static_cast<int>(currency)}; };
+    std::vector rewards{reward(CurrencyType::Cash)};
+    rewards.front().Number = order.CashNumber;
+    if (order.Diamonds > 0)
+        rewards.emplace_back(reward(CurrencyType::Diamond)).Num = order.Diamonds;
+    return rewards;
+}
+
+} // namespace
+
+OrderManager::OrderManager(SceneId map, FoodDataManager& kitchen, const FoodPositionManager& places)
+    : map(map),
+      kitchen(kitchen),
+      places(places)
+{
+    auto& saved = SceneDataHandle::Of(map);
+    order = saved.OrderSaveString.GetJson<game::OrderSaveModel>();
+    foods = saved.OrderFoodSaveString.GetJson<Dictionary<std::string, OrderFoodModel>>();
+    guest = order.LastTime;
+    firstOrderStartTime = saved.FirstOrderStartTime.Get();
+    if (firstOrderStartTime == 0)
+    {
+        firstOrderStartTime = Now() + (map == SceneId::Main ? 0 : firstWait);
+        saved.FirstOrderStartTime.Set(firstOrderStartTime);
+    }
+    On(MessageName::MaxFoodLevelChange, [this] { CheckPresentOrderFood(); });
+}
+
+bool OrderManager::IsInPlay() const
+{
+    return LiveGame::Instance().CurrentSceneId() == map;
+}
+
+std::int64_t OrderManager::End() const
+{
+    if (order.InOrdering)
+        return order.LastTime + Config().Duration;
+    if (order.RewardTimes >= Config().MaxTimes)
+        return TimeUtil::GetTomorrowBeginUTCSeconds(order.LastTime);
+    return std::max(order.LastTime + Config().Interval, firstOrderStartTime);
+}
+
+std::int64_t OrderManager::CountDown() const
+{
+    return std::max<std::int64_t>(End() - Now(), 0);
+}
+
+const std::string& OrderManager::Guest() const
+{
+    const auto& looks = SingletonManager::Instance().BiDataManager(map).UnlockCustomerIds();
+    const auto turn = guest / Config().Interval; // another one than last time: a pause lies between them
+    return looks.at(static_cast<std::size_t>(turn) % looks.size());
+}
+
+// Once a second.
+void OrderManager::Pass()
+{
+    if (!IsInPlay() || !Features::Instance().IsOpen(Feature::Order))
+        return;
+    // After the clock was set back, what goes on began now and not in the future.
+    order.LastTime = std::min(order.LastTime, Now());
+    firstOrderStartTime = std::min(firstOrderStartTime, Now() + firstWait);
+    if (CountDown() == 0)
+    {
+        if (InReturnFoodState())
+            ReturnFood();
+        else if (InOrdering())
+            Fail();
+        else
+            Start();
+    }
+    Announce(MessageName::OrderTimeChange);
+}
+
+void OrderManager::BeginPhase(bool isOrder)
+{
+    if (!TimeUtil::IsSameDay(order.LastTime, Now()))
+        order.RewardTimes = 0;
+    order.LastTime = Now();
+    order.InOrdering = order.InitReward = isOrder;
+    order.ShowFailToast = false;
+}
+
+void OrderManager::Start()
+{
+    foods = ReadOrder(DrawOrder(kitchen.MaxFoodLevel()), kitchen.MaxFoodLevel());
+    BeginPhase(true);
+    guest = order.LastTime;
+    // Worked out now, so that it is paid as it was shown.
+    const auto& rewards = CsvConfigManager::Instance().OrderRewardList();
+    const auto reward = rewards.at(static_cast<std::size_t>(order.RewardTimes)).RewardModelList();
+    order.CashNumber = RewardInfoUtil::GetNumber(reward.at(0));
+    order.Diamonds = static_cast<int>(reward.at(1).Num);
+    save.Changed();
+    Announce(MessageName::OrderFoodStateChange);
+    Announce(MessageName::OrderStateChange);
+}
+
+void OrderManager::Fail()
+{
+    order.ShowFailToast = true;
+    save.Changed();
+    FailedOrder failed{Guest(), {}};
+    for (const auto& [key, food] : foods)
+        failed.FoodLevels.insert(failed.FoodLevels.end(), static_cast<std::size_t>(food.CurrentNum), food.Level);
+    WindowControlUtil::ShowWindow(WindowID::OrderFailureView, std::move(failed));
+    Announce(MessageName::OrderStateChange);
+}
+
+// One piece at a time, as soon as there is room.
+void OrderManager::ReturnFood()
+{
+    const auto next = std::ranges::find_if(foods, [](const auto& food) { return food.second.CurrentNum > 0; });
+    if (next == foods.end())
+        return EndFailedOrder();
+    if (!places.HasEmptyPos())
+        return;
+    --next->second.CurrentNum;
+    save.Changed();
+    kitchen.AddFood(next->second.Level, false);
+    Announce(MessageName::OrderFoodNumChange, next->second.Level);
+}
+
+void OrderManager::EndFailedOrder()
+{
+    // Who was away for so long has had the pause as well.
+    if (Now() >= End() + Config().Interval)
+        return Start();
+    foods.clear();
+    BeginPhase(false);
+    save.Changed();
+    Announce(MessageName::OrderStateChange);
+}
+
+bool OrderManager::CanPackagedFood(int level) const
+{
+    if (!InOrdering() || CountDown() == 0)
+        return false;
+    const auto found = foods.find(std::to_string(level));
+    return found != foods.end() && !found->second.IsCompleted();
+}
+
+bool OrderManager::OwnFoodCanPackaged(int level) const
+{
+    return CanPackagedFood(level) && kitchen.GetOwnFoodModel(level);
+}
+
+bool OrderManager::CanPackagedFood() const
+{
+    return std::ranges::any_of(foods, [this](const auto& food) { return OwnFoodCanPackaged(food.second.Level); });
+}
+
+bool OrderManager::TryPackageFood(int level)
+{
+    const auto* food = kitchen.GetOwnFoodModel(level);
+    return food && TryPackageFood(*food);
+}
+
+bool OrderManager::TryPackageFood(OwnFoodModel food)
+{
+    if (!kitchen.Has(food) || !CanPackagedFood(food.FoodLevel))
+        return false;
+    auto& line = foods.at(std::to_string(food.FoodLevel));
+    ++line.CurrentNum;
+    save.Changed();
+    kitchen.RemoveFood(food);
+    LogEvent("put_in_order", "confirm_put_in");
+    if (line.IsCompleted())
+        Announce(MessageName::OrderFoodStateChange);
+    Announce(MessageName::OrderFoodNumChange, food.FoodLevel);
+    if (std::ranges::all_of(foods, [](const auto& each) { return each.second.IsCompleted(); }))
+        FinishOrder();
+    return true;
+}
+
+void OrderManager::FinishOrder()
+{
+    foods.clear();
+    ++order.RewardTimes;
+    order.LastTime = Now();
+    order.InOrdering = order.InitReward = false;
+    save.Changed();
+    WindowControlUtil::ShowWindow(WindowID::DeliverView);
+    PromisedRewards::Instance().Promise(Rewards(order), RewardPlace::Order, WindowID::OrderRewardView);
+    LogEvent("order_data", "finish_order");
+    Announce(MessageName::PlayerDid, DailyTaskType::FinishOrder, BigNumber(1));
+    Announce(MessageName::OrderStateChange);
+}
+
+void OrderManager::CheckGuideOrder()
+{
+    const auto& food = kitchen.BuyFoodConfigModel();
+    const auto key = std::to_string(food.FoodLevel);
+    if (!InOrdering() || foods.count(key) > 0 || !GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OrderGuide))
+        return;
+    foods[key] = {food.FoodLevel, 0, 1};
+    save.Changed();
+    SingletonManager::Instance().CurrencyManager().CoinsChange(food.BuyPrice, true);
+}
+
+// Foods that can't be bought any more count as packed.
+void OrderManager::CheckPresentOrderFood()
+{
+    if (!IsInPlay() || !InOrdering())
+        return;
+    for (auto& [key, food] : foods)
+    {
+        if (food.IsCompleted() || food.Level >= kitchen.BuyFoodConfigModel().FoodLevel)
+            continue;
+        food.CurrentNum = food.TargetNum;
+        save.Changed();
+        Announce(MessageName::OrderFoodNumChange, food.Level);
+    }
+}
+
+void OrderManager::Save() const
+{
+    auto& saved = SceneDataHandle::Of(map);
+    saved.OrderSaveString.SetJson(order);
+    saved.OrderFoodSaveString.SetJson(foods);
+}
+
+} // namespace game

@@ -1,0 +1,171 @@
+// The counter in the kitchen at which guests order. It shows who waits, for what and how long; a tap tells more. Foods
+// that are dragged onto it go into the bag.
+#include "engine/core/Templates.h"
+#include "engine/motion/ClipPlayer.h"
+#include "engine/motion/Figure.h"
+#include "engine/motion/Tween.h"
+#include "engine/widgets/DropArea.h"
+#include "engine/widgets/Grid.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "foundation/TimeUtil.h"
+#include "game/features/Features.h"
+#include "game/orders/OrderManager.h"
+#include "game/SingletonManager.h"
+#include "guide/GuideEventListener.h"
+#include "ui/Item.h"
+#include "ui/ThemeUtil.h"
+#include "ui/ToastUtil.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+OrderManager& Orders()
+{
+    return SingletonManager::Instance().OrderManager();
+}
+
+bool IsOpen()
+{
+    return Features::Instance().IsOpen(Feature::Order);
+}
+
+class OrderWish final : public Item
+{
+    engine::Ref<engine::Sprite> _Food;
+    engine::Ref<engine::Label> _Number;
+    engine::Ref<engine::Node> _Done;
+    FIELDS(_Food, _Number, _Done)
+
+public:
+    void Show(const OrderFoodModel& food) const
+    {
+        ThemeUtil::SetFoodSprite(*_Food, food.Level);
+        _Number->SetText(fmt::format("{}/{}", food.CurrentNum, food.TargetNum));
+        _Number->Host().SetActive(!food.IsCompleted());
+        _Done->SetActive(food.IsCompleted());
+    }
+};
+COMPONENT(OrderWish)
+
+class OrderContent final : public Item
+{
+    engine::Ref<engine::ScaleTween> _Body, _Shutter;
+    engine::Ref<engine::ClipPlayer> _PackageAnim;
+    engine::Ref<engine::Node> _Glow, _Hint; // while a food that fits is in the hand
+    engine::Ref<engine::Node> _Lock, _Cooling, _Returning;
+    std::vector<engine::Ref<engine::Node>> _Ordering;
+    engine::Ref<engine::Figure> _Guest;
+    engine::Ref<engine::Grid> _Wishes;
+    engine::Ref<engine::Label> _CoolTime, _OrderingTime;
+    engine::Ref<engine::Node> _RedDot;
+    engine::Ref<engine::Sprite> _Food; // on its way into the bag, or out of it
+    FIELDS(_Body, _Shutter, _PackageAnim, _Glow, _Hint, _Lock, _Cooling, _Returning, _Ordering, _Guest, _Wishes,
+           _CoolTime, _OrderingTime, _RedDot, _Food)
+
+    std::vector<engine::Ref<OrderWish>> wishes;
+
+    void OnItemInit() override
+    {
+        Refresh();
+        RefreshCountDown();
+        OnClick(Host(), [] { OnClickOrder(); });
+        auto& area = engine::DropArea::Of(Host());
+        area.AddOver([this](engine::Node&) { _Body->PlayForward(); });
+        area.AddOut([this](engine::Node&) { _Body->PlayReverse(); });
+
+        using enum MessageName;
+        On({OrderStateChange, UnlockAction},
+           [this]
+           {
+               Refresh();
+               RefreshCountDown();
+           });
+        On(OrderTimeChange, [this] { RefreshCountDown(); });
+        On(OrderFoodNumChange, [this](int level) { OnFoodNumChange(level); });
+        On({AddFood, MergeFood, RemoveFood}, [this] { UpdateRedDot(); });
+        On(DragFoodStart, [this](bool fits) { ShowHint(fits); });
+        On(DragFoodRelease, [this] { ShowHint(false); });
+        On(DragPackageOrderFood, [this] { _PackageAnim->Play("pack"); });
+    }
+
+    static void OnClickOrder()
+    {
+        if (!IsOpen())
+            return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
+                                            std::to_string(Features::Instance().OpeningBusiness(Feature::Order)));
+        if (Orders().InCoolingTime())
+            return ToastUtil::ShowToastView(ToastConst::ORDER_COOLING);
+        Orders().CheckGuideOrder();
+        WindowControlUtil::ShowWindow(WindowID::OrderView);
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickOrderBtn);
+    }
+
+    void Refresh()
+    {
+        const bool isClosed = Orders().InCoolingTime();
+        _Lock->SetActive(!IsOpen());
+        _Cooling->SetActive(IsOpen() && isClosed);
+        _Returning->SetActive(Orders().InReturnFoodState());
+        for (const auto& part : _Ordering)
+            part->SetActive(Orders().InOrdering());
+        _Shutter->Play(!isClosed);
+        if (Orders().InOrdering())
+        {
+            _Guest->SetData(ThemeUtil::GetCustomerActionDataAsset(Orders().Guest()));
+            _Guest->Play("daiji", true);
+        }
+        RefreshFoods();
+    }
+
+    void RefreshCountDown() const
+    {
+        const auto time = TimeUtil::GetTimeStrFromSeconds(static_cast<double>(Orders().CountDown()));
+        _CoolTime->SetText(time);
+        _OrderingTime->SetText(time);
+    }
+
+    void OnFoodNumChange(int level)
+    {
+        RefreshFoods();
+        ThemeUtil::SetFoodSprite(*_Food, level);
+        if (Orders().InReturnFoodState())
+            _PackageAnim->Play("return");
+    }
+
+    void RefreshFoods()
+    {
+        const auto& foods = Orders().OrderFoods();
+        while (wishes.size() < foods.size())
+            wishes.push_back(
+                engine::Templates::Instance().Instantiate("Prefabs/Item/OrderWish", _Wishes->Host()).Get<OrderWish>());
+        for (std::size_t i = 0; i < wishes.size(); ++i)
+        {
+            wishes[i]->Host().SetActive(i < foods.size());
+            if (i < foods.size())
+                wishes[i]->Show(std::next(foods.begin(), static_cast<std::ptrdiff_t>(i))->second);
+        }
+        constexpr float mostAtFullSize = 3;
+        const float size = std::min(1.0f, mostAtFullSize / static_cast<float>(foods.size()));
+        _Wishes->Host().SetScale(size);
+        _Wishes->Reposition();
+        UpdateRedDot();
+    }
+
+    void UpdateRedDot() const { _RedDot->SetActive(Orders().CanPackagedFood()); }
+
+    void ShowHint(bool on) const
+    {
+        _Glow->SetActive(on);
+        _Hint->SetActive(on);
+    }
+};
+COMPONENT(OrderContent)
+
+} // namespace
+
+} // namespace game
