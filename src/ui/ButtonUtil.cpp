@@ -1,16 +1,31 @@
 #include "ui/ButtonUtil.h"
 
 #include "engine/widgets/Collider.h"
-#include "engine/widgets/Sprite.h"
 
 namespace game::ButtonUtil
 {
 
-void SetButtonState(engine::Node& button, bool on)
+namespace
+{
+
+void SetTappable(const engine::Node& button, bool on)
 {
     if (auto* collider = button.Get<engine::Collider>())
         collider->SetEnabled(on);
+}
+
+} // namespace
+
+void SetButtonState(engine::Node& button, bool on)
+{
+    SetTappable(button, on);
     SetSpriteState(button, on);
+}
+
+void SetPayState(engine::Sprite& button, bool on)
+{
+    SetTappable(button.Host(), on);
+    button.SetSprite(on ? "button-green" : "button-grey");
 }
 
 void SetSpriteState(engine::Node& node, bool on)

@@ -34,7 +34,8 @@ public:
         std::map<std::pair<std::string, std::size_t>, std::set<std::string>> users; // (group, picture) -> theme folders
         for (const auto& theme : themes)
             for (const auto& sprite : theme.sprites)
-                users[{library.Settings(sprite.atlas).pages, studio.Same(sprite.order)}].insert(theme.folder);
+                users[{library.Settings(sprite.atlas, sprite.name).pages, studio.Same(sprite.order)}].insert(
+                    theme.folder);
         // A group stays together: what is drawn together must not be torn apart by what the themes have in common.
         std::set<std::string> varied;
         for (const auto& [use, folders] : users)
@@ -110,7 +111,7 @@ private:
                      const std::map<Name, std::size_t>& firstPages) const
     {
         const auto order = studio.Same(sprite.order);
-        const auto group = library.Settings(sprite.atlas).pages;
+        const auto group = library.Settings(sprite.atlas, sprite.name).pages;
         auto found = chapters.find({shared, group});
         if (found == chapters.end() || !found->second.places.contains(order))
             found = chapters.find({folder, group});

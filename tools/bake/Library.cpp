@@ -52,10 +52,12 @@ std::map<std::string, const Drawing*> Library::Drawings(const fs::path& folder) 
     return found;
 }
 
-AtlasSettings Library::Settings(const std::string& atlas) const
+AtlasSettings Library::Settings(const std::string& atlas, const std::string& sprite) const
 {
-    const auto found = settings.find(atlas);
-    return found == settings.end() ? AtlasSettings{atlas, 1} : found->second;
+    for (const auto& name : {atlas + "/" + sprite.substr(0, sprite.find('/')), atlas})
+        if (const auto found = settings.find(name); found != settings.end())
+            return found->second;
+    return {atlas, 1};
 }
 
 bool Library::CanPaint(const std::string& name) const

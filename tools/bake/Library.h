@@ -28,7 +28,8 @@ public:
     // All drawings of a folder, by path below it without extension.
     std::map<std::string, const Drawing*> Drawings(const fs::path& folder) const;
 
-    AtlasSettings Settings(const std::string& atlas) const;
+    // Those of the folder in which the sprite lies, if it has its own.
+    AtlasSettings Settings(const std::string& atlas, const std::string& sprite = {}) const;
 
     // Whether a drawing has shapes that take the colours of this name.
     bool CanPaint(const std::string& name) const;

@@ -249,7 +249,7 @@ Sprite Ordered(const Library& library, Studio& studio, const std::string& atlas,
 {
     const auto& drawing = *look.drawing;
     const auto& box = drawing.ViewBox();
-    const auto density = drawing.Scale() > 0 ? drawing.Scale() : library.Settings(atlas).pixelsPerUnit;
+    const auto density = drawing.Scale() > 0 ? drawing.Scale() : library.Settings(atlas, name).pixelsPerUnit;
     auto slice = drawing.Slice();
     for (auto& border : slice)
         border *= look.scale;

@@ -43,10 +43,12 @@ opens, --pictures FOLDER. Then give it one command a line:
   text PATH              what a label says, or the first one below the node
   value NAME             a figure of the game, as soon as it has opened: cash, coins, diamonds, income, floors, map, steps
                          (levels bought at once), opening FLOOR (its price), and of a PLACE (a floor, hall or elevator):
-                         level, cost, milestone, capacity, customers, pace, worth, director
+                         level, cost, milestone, capacity, customers, pace, worth, director. Also directors (that
+                         the player has), mascot (the one at work) and jokers
   windows                the open windows
   window NAME            let the game go on until this one lies on top and has finished opening
-  give NAME AMOUNT       cash, coins, diamonds or open floors, where weeks of play would be needed
+  give NAME AMOUNT       cash, coins, diamonds, open floors, cards (directors, mascot, jokers), where weeks of play would
+                         be needed
   save                   write everything to the disk now
   pause SECONDS          the program in the background for a while
   restart                quit and start again

@@ -61,8 +61,10 @@ bool MascotManager::EquippedInCurrentScene(std::string_view id) const
 std::string MascotManager::GetEffectString(std::string_view id, int level) const
 {
     const auto& mascot = mascots.Of(id);
-    const int shown = std::max(level < 0 ? mascot.Saved.Level : level, 1);
-    return fmt::format("x{:.7g}", 1 + mascot.Effect(shown));
+    const float effect = mascot.Effect(std::max(level < 0 ? mascot.Saved.Level : level, 1));
+    return BusinessTypeUtil::IsHall(mascot.Info.EffectBiType)       ? fmt::format("+{:.7g}", effect)
+           : BusinessTypeUtil::IsElevator(mascot.Info.EffectBiType) ? fmt::format("+{:.5g} %", 100 * effect)
+                                                                    : fmt::format("x{:.7g}", 1 + effect);
 }
 
 const MascotManager::Mascots::Member* MascotManager::OnMap(SceneId map) const
@@ -168,10 +170,10 @@ void MascotManager::AutoEquip(Mascots::Member& mascot)
     }
 }
 
-void MascotManager::LevelUp(std::string_view id)
+bool MascotManager::LevelUp(std::string_view id)
 {
     if (!CanLevelUp(id))
-        return;
+        return false;
     auto* mascot = mascots.Find(id);
     mascot->Saved.Num -= mascot->NextLevel().CostCoNum;
     ++mascot->Saved.Level;
@@ -183,6 +185,7 @@ void MascotManager::LevelUp(std::string_view id)
         messages.SendMessage(MessageName::LevelUpCurrentEquippedMascot, mascot->Info.EffectBiType);
     if (mascot->LevelReachMax())
         ConvertMaxLevelCards(*mascot);
+    return true;
 }
 
 void MascotManager::ConvertMaxLevelCards(Mascots::Member& mascot)

@@ -46,7 +46,8 @@ public:
     bool LevelReachMax(std::string_view id) const { return mascots.Of(id).LevelReachMax(); }
     bool CanLevelUp(std::string_view id) const; // with the cards that are there
     bool EquippedInCurrentScene(std::string_view id) const;
-    std::string GetEffectString(std::string_view id, int level = -1) const; // "x1.5"; by default at its level
+    // "x1.5" for businesses, "+4" guests, "+10 %" boarding; by default at its level.
+    std::string GetEffectString(std::string_view id, int level = -1) const;
 
     // What the mascot on a map adds for the hall and the elevator, and the factor of a business.
     float GetEffectValue(SceneId map, BusinessType type) const;
@@ -58,7 +59,7 @@ public:
     bool ShowReddot(std::string_view equipped) const; // there is a better one than this, or one for an empty place
 
     void AddMascot(std::string_view id, int num);
-    void LevelUp(std::string_view id);
+    bool LevelUp(std::string_view id); // says whether it came to that
     void EquipMascot(std::string_view id, SceneId map = {});
     void UnequipMascot(std::string_view id);
 

@@ -11,6 +11,8 @@
 #include "game/building/HallManager.h"
 #include "game/building/Place.h"
 #include "game/collections/CardManager.h"
+#include "game/collections/MascotManager.h"
+#include "game/collections/UniversalCardManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/shop/ShopManager.h"
@@ -101,6 +103,31 @@ void OpenFloors(double count)
     }
 }
 
+// Of each open floor.
+void GiveDirectorCards(double count)
+{
+    auto& managers = Managers();
+    for (const int floor : managers.BiDataManager().TotalBiIds())
+    {
+        const ThemedBusiness business(floor);
+        auto& directors = managers.CardManager().DirectorController(business.Theme);
+        if (managers.BiDataManager().BiUnlocked(floor))
+            directors.AddCard(directors.GetCoIdFromBiType(business.Type), static_cast<int>(count));
+    }
+}
+
+void GiveMascotCards(double count)
+{
+    for (const auto& id : MascotManager::Instance().GetSortedMascotIds())
+        MascotManager::Instance().AddMascot(id, static_cast<int>(count));
+}
+
+void GiveJokers(double count)
+{
+    UniversalCardManager::Instance().AddUniversalCard(static_cast<int>(count));
+    MascotManager::Instance().AddUniversalCard(static_cast<int>(count));
+}
+
 } // namespace
 
 void AddGameValues()
@@ -123,6 +150,19 @@ void AddGameValues()
     NamedValues::Add("map", [](auto) { return SceneLevelManager::Instance().SceneIdString(); });
     NamedValues::Add(
         "floors", [](auto) { return std::to_string(Managers().BiDataManager().UnlockedCount()); }, OpenFloors);
+    NamedValues::Add(
+        "directors", [](auto) { return std::to_string(Managers().CardManager().GetUnlockedBiIds().size()); },
+        GiveDirectorCards);
+    NamedValues::Add(
+        "mascot",
+        [](auto)
+        {
+            const auto* mascot = MascotManager::Instance().EquippedMascotModel();
+            return mascot ? mascot->Id : "none";
+        },
+        GiveMascotCards);
+    NamedValues::Add(
+        "jokers", [](auto) { return std::to_string(UniversalCardManager::Instance().UniversalCardNum()); }, GiveJokers);
     NamedValues::Add("opening", [](auto floor)
                      { return PlainDigits(Managers().BiDataManager().GetBiUnlockNeedCurrency(FloorOf(floor))); });
     NamedValues::Add("steps", [](auto)

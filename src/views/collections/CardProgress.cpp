@@ -1,0 +1,18 @@
+#include "views/collections/CardProgress.h"
+
+#include "ui/ColorUtil.h"
+
+namespace game
+{
+
+void CardProgress::Show(const Collectible& who) const
+{
+    const int cards = who.Saved().Num, needed = who.NextLevelCards();
+    Slider->SetValue(static_cast<float>(cards) / static_cast<float>(needed));
+    if (Label->Outline() > 0) // red is for paper
+        Label->SetText(fmt::format("{}/{}", cards, needed));
+    else
+        ColorUtil::UpdateEnoughColor(*Label, cards, needed);
+}
+
+} // namespace game

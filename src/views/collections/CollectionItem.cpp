@@ -1,0 +1,79 @@
+#include "views/collections/CollectionItem.h"
+
+#include "engine/core/Templates.h"
+#include "guide/GuideEventListener.h"
+#include "ui/ShopViewUtil.h"
+#include "ui/ToastUtil.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+COMPONENT(CollectionItem)
+
+void LookForDirectors()
+{
+    if (!WindowControlUtil::Exists(WindowID::ShopView))
+        return ToastUtil::ShowComingSoonToast(); // LATER: there is no shop yet
+    WindowControlUtil::CloseWindow(WindowID::CollectionView);
+    ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox);
+}
+
+} // namespace
+
+void CollectionItem::Bind(engine::Fields& fields)
+{
+    fields("_Card", _Card).Optional("_Place", _Place).Optional("_CanUpgradeAnimObj", _CanUpgradeAnimObj);
+    fields.Optional("_LevelLabel", _LevelLabel).Optional("_Cards", _Cards).Optional("_MaxLevelObj", _MaxLevelObj);
+    fields.Optional("_NewObj", _NewObj).Optional("_GoBtn", _GoBtn);
+}
+
+void CollectionItem::OnItemInit()
+{
+    OnClick(_Card, [this] { OnItemClick(); });
+    if (!_Place)
+        return;
+    OnClick(_Place, LookForDirectors);
+    OnClick(_GoBtn, LookForDirectors);
+}
+
+void CollectionItem::InitItem(const Collectible& shown)
+{
+    who = shown;
+    const auto& saved = who->Saved();
+    _Card->Show(*who);
+    if (_Place)
+    {
+        _Place->Show(*who);
+        _Place->Host().SetActive(!saved.IsUnlock);
+        _Card->Host().SetActive(saved.IsUnlock);
+    }
+    const bool isReady = who->IsReady();
+    for (const auto& sign : _CanUpgradeAnimObj)
+        sign->SetActive(isReady);
+    if (_LevelLabel)
+        _LevelLabel->SetText(fmt::format("Lv.{}", saved.Level));
+    if (_NewObj)
+        _NewObj->SetActive(!saved.IsUnlock);
+    const bool isTop = who->LevelReachMax();
+    if (_MaxLevelObj)
+        _MaxLevelObj->SetActive(isTop);
+    if (!_Cards.Slider)
+        return;
+    _Cards.Slider->Host().SetActive(!isTop);
+    if (!isTop)
+        _Cards.Show(*who);
+}
+
+void CollectionItem::OnItemClick() const
+{
+    if (!who->Saved().IsUnlock)
+        return WindowControlUtil::ShowWindow(WindowID::MascotExchangeInfoView, *who);
+    WindowControlUtil::ShowWindow(who->IsMascot() ? WindowID::MascotUpgradeView : WindowID::UpgradeView, *who);
+    GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickUpgradeBtnInCollection);
+}
+
+} // namespace game

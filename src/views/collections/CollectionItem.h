@@ -1,0 +1,34 @@
+// A card of a collection: somebody with their way to the next level or, in the album, the place that waits for them. A
+// tap leads to the window that raises them, or to where they can be found.
+#pragma once
+
+#include "ui/Item.h"
+#include "views/collections/CardProgress.h"
+#include "views/common/Portrait.h"
+
+namespace game
+{
+
+class CollectionItem final : public Item
+{
+public:
+    void InitItem(const Collectible& shown);
+
+private:
+    void OnItemInit() override;
+    void Bind(engine::Fields& fields) override;
+    void OnItemClick() const;
+
+    engine::Ref<Portrait> _Card;
+    engine::Ref<Portrait> _Place; // none where also those are shown whom the player doesn't have
+    std::vector<engine::Ref<engine::Node>> _CanUpgradeAnimObj;
+    engine::Ref<engine::Node> _NewObj; // says so there
+    engine::Ref<engine::Label> _LevelLabel;
+    CardProgress _Cards;
+    engine::Ref<engine::Node> _MaxLevelObj; // in place of the slider
+    engine::Ref<engine::Node> _GoBtn;
+
+    std::optional<Collectible> who;
+};
+
+} // namespace game

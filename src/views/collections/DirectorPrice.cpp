@@ -1,0 +1,36 @@
+#include "views/collections/DirectorPrice.h"
+
+#include "engine/core/Templates.h"
+#include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
+#include "ui/ColorUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+COMPONENT(DirectorPrice)
+
+constexpr float rowHeight = 210; // of the missing cards
+
+} // namespace
+
+void DirectorPrice::Show(const Collectible& director) const
+{
+    const auto diamonds = SingletonManager::Instance().CurrencyManager().CurrentDiamondNum();
+    ColorUtil::UpdateEnoughColor(*_DiamondLabel, static_cast<int>(diamonds), director.Price());
+
+    const int missing = director.MissingCards();
+    _BuyMissObj->SetActive(missing > 0);
+    if (missing == 0)
+        return;
+    _DirectorItem->Show(director);
+    _BuyMissingNumLabel->SetText(fmt::format("x{}", missing));
+    _Bg->SetHeight(_Bg->Height() + rowHeight);
+    _Frame->SetPosition(0, rowHeight / 2);
+    Host().SetPosition(0, Host().Position().y - rowHeight);
+}
+
+} // namespace game

@@ -1,0 +1,23 @@
+// What a director's next level costs, on the button that pays it: diamonds, also for cards that are missing. Those have
+// a row of their own, for which the window's paper grows.
+#pragma once
+
+#include "views/common/Portrait.h"
+
+namespace game
+{
+
+class DirectorPrice final : public engine::Component
+{
+public:
+    void Show(const Collectible& director) const;
+
+private:
+    engine::Ref<engine::Label> _DiamondLabel, _BuyMissingNumLabel;
+    engine::Ref<engine::Node> _BuyMissObj, _Frame;
+    engine::Ref<Portrait> _DirectorItem;
+    engine::Ref<engine::Sprite> _Bg; // the paper
+    FIELDS(_DiamondLabel, _BuyMissingNumLabel, _BuyMissObj, _Frame, _DirectorItem, _Bg)
+};
+
+} // namespace game

@@ -1,0 +1,44 @@
+#include "views/collections/ExchangeItem.h"
+
+#include "engine/core/Templates.h"
+#include "ui/ButtonUtil.h"
+#include "ui/ColorUtil.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+COMPONENT(ExchangeItem)
+
+void ExchangeItem::Bind(engine::Fields& fields)
+{
+    fields("_ExchangeBtn", _ExchangeBtn)("_NeedUniversalNumLabel", _NeedUniversalNumLabel);
+    fields.Optional("_CollectionItem", _CollectionItem).Optional("_InfoBtn", _InfoBtn);
+}
+
+void ExchangeItem::InitItem(const Collectible& offered)
+{
+    who = offered;
+    Refresh();
+}
+
+void ExchangeItem::OnItemInit()
+{
+    OnClick(_ExchangeBtn, [this] { who->Exchange(); });
+    if (_InfoBtn)
+        OnClick(_InfoBtn, [this] { WindowControlUtil::ShowWindow(WindowID::MascotExchangeInfoView, *who); });
+    using enum MessageName;
+    On({UniversalCardNumChange, DirectorNumChange, UniversalMascotNumChange, MascotNumChange, LanguageChange},
+       [this] { Refresh(); });
+}
+
+void ExchangeItem::Refresh() const
+{
+    if (_CollectionItem)
+        _CollectionItem->InitItem(*who);
+    _NeedUniversalNumLabel->SetText(std::to_string(who->CardPrice()));
+    ColorUtil::UpdateEnoughColor(*_NeedUniversalNumLabel, who->CanExchange());
+    ButtonUtil::SetPayState(*_ExchangeBtn, who->CanExchange());
+}
+
+} // namespace game

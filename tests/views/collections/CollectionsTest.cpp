@@ -1,0 +1,165 @@
+// Albums of directors and mascots: what their cards say, who rises for what, and what universal cards buy.
+#include "engine/widgets/ProgressBar.h"
+#include "engine/widgets/Sprite.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/collections/CardManager.h"
+#include "game/collections/UniversalCardManager.h"
+#include "game/money/CurrencyManager.h"
+#include "views/collections/CollectionItem.h"
+#include "views/collections/ExchangeItem.h"
+#include "views/ViewTest.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum WindowID;
+
+class CollectionsTest : public ViewTest
+{
+protected:
+    // A card in one line: "Anna Lv.2 3/10 **", and what the player can do there.
+    static std::string Describe(const engine::Node& card)
+    {
+        const auto isShown = [&card](std::string_view name)
+        {
+            const auto* node = card.Find(name);
+            return node && node->ActiveInHierarchy();
+        };
+        const auto text = [&card](std::string_view name) { return card.Find(name)->Get<engine::Label>()->Text(); };
+        if (isShown("Place"))
+            return "missing";
+        std::string stars;
+        for (const auto* star : card.FindDeep("Stars")->AllInChildren<engine::Sprite>())
+            stars += star->SpriteName() == "star" ? "*" : "";
+        return fmt::format("{} {} {} {}{}", text("Card/Name"), text("Card/Level"),
+                           isShown("Card/Top") ? "Max" : text("Card/Bar/Label"), stars,
+                           isShown("Card/Arrow") ? " ready" : "");
+    }
+    template <class Item> static std::vector<std::string> Cards(WindowID window)
+    {
+        std::vector<std::string> cards;
+        for (const auto* item : WindowControlUtil::GetWindowObject(window)->AllInChildren<Item>())
+            cards.push_back(Describe(item->Host()));
+        return cards;
+    }
+
+    DirectorController& Directors() { return managers.CardManager().DirectorController(SceneId::Main); }
+    void HaveDiamonds(int amount) { managers.CurrencyManager().DiamondChange(amount, true, DiamondPlace::Debug); }
+    // The director of the first business, whose card has a name of its own.
+    void OpenAnna()
+    {
+        WindowControlUtil::ShowWindow(UpgradeView, Collectible(ThemedBusiness(BusinessType::Bi_1)));
+        Frames(20, 0.05f);
+    }
+    // The first word of a price: what the player has, red when it is too little.
+    static std::string Shown() { return Text(UpgradeView, "CardsLabel") + " " + Text(UpgradeView, "Price"); }
+};
+
+TEST_F(CollectionsTest, ACardIsDrawnWholeWhoeverStoodThereBefore)
+{
+    Directors().AddCard("301", 4);
+    HaveDiamonds(20);
+    Open(CollectionView);
+    const auto top = [] { return Cards<CollectionItem>(CollectionView); };
+    EXPECT_EQ(top().size(), 32u);
+    EXPECT_EQ(top()[0], "Anna Lv.1 4/4 * ready");
+    EXPECT_EQ(top()[1], "Amara Lv.1 0/4 *");
+    EXPECT_EQ(top()[3], "missing");
+    EXPECT_EQ(Text(CollectionView, "Collected"), "Collected: 3/32");
+
+    HaveDiamonds(3000);
+    for (int level = 2; level <= 5; ++level)
+        EXPECT_TRUE(Directors().LevelUp(BusinessType::Bi_1));
+    EXPECT_EQ(top()[2], "Anna Lv.5 Max *****"); // can't rise any more, unlike those before
+    EXPECT_EQ(top()[0], "Amara Lv.1 0/4 *");
+    EXPECT_EQ(Find(CollectionView, "Collection_1").Tag(), "GuidePos");
+    Directors().AddCard("302", 4);
+    EXPECT_EQ(top()[0], "Ben Lv.1 4/4 * ready");
+}
+
+TEST_F(CollectionsTest, ADirectorRisesForCardsAndDiamonds)
+{
+    Directors().AddCard("301", 4);
+    HaveDiamonds(25);
+    Open(CollectionView);
+    Tap(CollectionView, "Collection_1");
+    Frames(20, 0.05f);
+    EXPECT_EQ(Shown(), "4/4 25/20");
+    EXPECT_FALSE(Find(UpgradeView, "Missing").ActiveInHierarchy());
+    EXPECT_EQ(Text(UpgradeView, "Old") + " " + Text(UpgradeView, "New"), "x1.5 x2");
+
+    const auto price = [this] { return managers.BiDataManager().GetBiDataInfo(1, 1).FoodPrice.Number(); };
+    const double before = price();
+    Tap(UpgradeView, "Upgrade");
+    EXPECT_NEAR(price() / before, 2 / 1.5, 0.001);
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(UpgradeView));
+    EXPECT_EQ(Text(UpgradeToastView, "Buff"), "x2");
+    Frames(20, 0.05f);
+    Tap(UpgradeToastView, "Bg");
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(UpgradeToastView));
+
+    OpenAnna(); // 10 cards and 60 diamonds away from the next
+    EXPECT_EQ(Shown(), "[FF3A30]0[-]/10 [FF3A30]5[-]/110");
+    EXPECT_EQ(Text(UpgradeView, "MissingNum"), "x10");
+    Tap(UpgradeView, "Upgrade");
+    EXPECT_EQ(Directors().GetCollectionSaveModel(BusinessType::Bi_1).Level, 2);
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(UpgradeToastView));
+}
+
+TEST_F(CollectionsTest, SpareCardsAreShownBelowTheLastPromotion)
+{
+    HaveDiamonds(2000);
+    Directors().AddCard("301", 4 + 10 + 25 + 60 + 7);
+    for (int level = 2; level <= 4; ++level)
+        Directors().LevelUp(BusinessType::Bi_1);
+    OpenAnna();
+    Tap(UpgradeView, "Upgrade");
+    EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), (std::vector{ExchangeToastView, UpgradeToastView}));
+    EXPECT_EQ(Text(ExchangeToastView, "Num") + " " + Text(ExchangeToastView, "JokerNum"), "x7 x7");
+    EXPECT_FALSE(Find(ExchangeToastView, "Mascot").ActiveInHierarchy());
+    WindowControlUtil::CloseAllWindows();
+
+    OpenAnna();
+    EXPECT_FALSE(Find(UpgradeView, "Upgrade").ActiveInHierarchy());
+    EXPECT_EQ(Text(UpgradeView, "New"), "x10");
+    Tap(UpgradeView, "Ok");
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(UpgradeView));
+}
+
+TEST_F(CollectionsTest, UniversalCardsBuyCardsOfAnyCountry)
+{
+    MapSaves().UnlockBusinessLevelDic.Set(R"({"1":1,"16":1})"); // opens Japan
+    Reload();
+    Directors().AddCard("301", 2);
+    UniversalCardManager::Instance().AddUniversalCard(8);
+    Open(ExchangeDirectorView);
+    const auto cards = [] { return Cards<ExchangeItem>(ExchangeDirectorView); };
+    const std::vector<std::string> home{"Toby Lv.1 0/4 *", "Amara Lv.1 0/4 *", "Anna Lv.1 2/4 *"};
+    EXPECT_EQ(cards().size(), 5u);
+
+    Tap(ExchangeDirectorView, "Home"); // folded away
+    Tap(ExchangeDirectorView, "Unfold");
+    EXPECT_FALSE(Find(ExchangeDirectorView, "China").ActiveSelf());
+    Tap(ExchangeDirectorView, "Home");
+    EXPECT_EQ(cards(), home);
+
+    const auto buy = [&](std::size_t place)
+    {
+        const auto items = WindowControlUtil::GetWindowObject(ExchangeDirectorView)->AllInChildren<ExchangeItem>();
+        Tap(items.at(place)->Host().Find("Exchange")->WorldPosition());
+        return Text(ExchangeDirectorView, "Num");
+    };
+    EXPECT_EQ(buy(0), "2"); // hall and elevator cost six, businesses three
+    EXPECT_EQ(buy(2), "2");
+    WindowControlUtil::CheckQueueWindow();
+    Frames(11, 0.05f);
+    Tap(RewardView, "Claim");
+    EXPECT_EQ(cards()[0], "Toby Lv.1 1/4 *");
+}
+
+} // namespace
+
+} // namespace game
