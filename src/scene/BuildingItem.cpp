@@ -211,8 +211,6 @@ void BuildingItem::OnDirectorClick() const
     if (!features.IsOpen(Feature::Collection))
         return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
                                         std::to_string(features.OpeningBusiness(Feature::Collection)));
-    if (!WindowControlUtil::Exists(HasDirector() ? WindowID::CollectionView : WindowID::ShopView))
-        return ToastUtil::ShowComingSoonToast(); // LATER: these pages are still to be built
     if (HasDirector())
         WindowControlUtil::ShowWindow(WindowID::CollectionView, businessType);
     else

@@ -18,9 +18,16 @@
 #include "engine/widgets/Stretch.h"
 #include "engine/widgets/WrapList.h"
 #include "foundation/ResourceUtil.h"
+#include "game/collections/CardManager.h"
+#include "game/collections/MascotManager.h"
+#include "game/maps/ConnectGame.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
 #include "ui/LocalLanguageSelection.h"
 #include "ui/text/SpriteProvider.h"
 #include "ui/WindowAnimation.h"
+#include "views/collections/CollectionItem.h"
 
 namespace gallery
 {
@@ -137,6 +144,43 @@ void AddLanguages(engine::Node& sheet)
     }
 }
 
+// Directors and mascots in all their states, as the game's own rules make them: unknown, found, ready to rise, and on
+// the top level.
+void AddCards(engine::Node& sheet)
+{
+    using namespace game;
+    ConnectGame();
+    SceneLevelManager::Instance().EnterMap(SceneId::Main);
+    auto& managers = SingletonManager::Instance();
+    managers.CurrencyManager().DiamondChange(10'000, true, DiamondPlace::Debug);
+    auto& directors = managers.CardManager().DirectorController(SceneId::Main);
+    auto& mascots = MascotManager::Instance();
+    auto& album = sheet.AddChild("Album");
+    album.SetScale(0.78f);
+    album.Add<engine::Panel>().SetDepth(2);
+    constexpr std::array cards{0, 1, 5, 1000};
+    for (std::size_t state = 0; state < cards.size(); ++state)
+    {
+        const auto type = static_cast<BusinessType>(state + 1);
+        const auto mascot = std::to_string(501 + state);
+        if (cards[state] > 0)
+        {
+            directors.AddCard(directors.GetCoIdFromBiType(type), cards[state]);
+            mascots.AddMascot(mascot, cards[state]);
+        }
+        while (cards[state] == cards.back() && (directors.LevelUp(type) || mascots.LevelUp(mascot)))
+            continue;
+        const auto show = [&](std::string_view piece, const Collectible& who, float y)
+        {
+            auto& card = engine::Templates::Instance().Instantiate(piece, album);
+            card.SetPosition(-510 + 340 * static_cast<float>(state), y);
+            card.Get<CollectionItem>()->InitItem(who);
+        };
+        show("Prefabs/Item/CollectionItem", Collectible(ThemedBusiness(type, SceneId::Main)), 260);
+        show("Prefabs/Item/MascotItem", Collectible(mascot), -260);
+    }
+}
+
 void AddMotion(engine::Node& sheet)
 {
     Add("Motion", sheet);
@@ -173,7 +217,7 @@ engine::Node& AddSheets()
 void Show()
 {
     auto& list = AddSheets();
-    for (const auto fill : {AddWindow, AddPage, AddKit, AddWidgets, AddMotion, AddLanguages})
+    for (const auto fill : {AddWindow, AddPage, AddKit, AddWidgets, AddCards, AddMotion, AddLanguages})
         fill(AddSheet(list));
 }
 

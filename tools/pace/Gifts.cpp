@@ -7,6 +7,8 @@
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/collections/CardManager.h"
+#include "game/collections/MascotManager.h"
+#include "game/collections/UniversalCardManager.h"
 #include "game/features/Features.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
@@ -68,6 +70,34 @@ void PromoteStaff()
     }
 }
 
+// Jokers go to the first who has room for a card.
+void SpendJokers()
+{
+    auto& jokers = UniversalCardManager::Instance();
+    for (const auto& who :
+         Managers().CardManager().CanExchangeDirSceneBusinessModels(LiveGame::Instance().CurrentSceneId()))
+    {
+        auto& directors = Managers().CardManager().DirectorController(who.SceneId);
+        while (!directors.LevelReachMax(who.BusinessType) && jokers.UniversalCardEnough(who.BusinessType))
+        {
+            jokers.MinusUniversalCard(jokers.GetUniversalToSingleNeed(who.BusinessType, 1));
+            directors.AddCard(directors.GetCoIdFromBiType(who.BusinessType), 1);
+        }
+    }
+}
+
+// The first one that comes goes to work by itself.
+void TrainMascots()
+{
+    auto& mascots = MascotManager::Instance();
+    for (const auto& id : mascots.GetSortedMascotIds())
+    {
+        while (mascots.LevelUp(id))
+        {
+        }
+    }
+}
+
 } // namespace
 
 void Gifts::Take()
@@ -79,6 +109,8 @@ void Gifts::Take()
         return;
     PromoteStaff();
     OpenBoxes();
+    SpendJokers();
+    TrainMascots();
 }
 
 void Gifts::CatchBox()

@@ -101,7 +101,7 @@ bool Features::IsOffered(Feature feature) const
 {
     const auto& row = Find(feature);
     return Ask(feature, &Signs::isOffered, true) && WindowControlUtil::Exists(row.window) && IsOnThisMap(row.maps) &&
-           IsOpen(feature);
+           (IsOpen(feature) || Ask(feature, &Signs::isInUse, false));
 }
 
 bool Features::HasRedDot(Feature feature) const

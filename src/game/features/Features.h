@@ -33,6 +33,7 @@ public:
         std::function<std::int64_t()> secondsLeft{}; // of what runs there; 0 when nothing does
         std::function<std::string()> picture{};      // of the button, when it changes
         std::function<bool()> isReady{};             // the player is to take something
+        std::function<bool()> isInUse{};             // opens it early: the player has something of it at work
     };
     void Describe(Feature feature, Signs signs) { described[feature] = std::move(signs); }
 

@@ -159,6 +159,14 @@ void ConnectFeatures()
                        .picture = [] { return "popFunc/limit0ffer_" + LimitOfferManager::Instance().Look(); }});
     features.Describe(Feature::HolidayGift,
                       {.isOffered = [] { return HolidayGiftManager::Instance().CanShowHolidayGift(); }});
+    features.Describe(Feature::Mascot, {.hasRedDot =
+                                            []
+                                        {
+                                            const auto& mascots = MascotManager::Instance();
+                                            const auto* atWork = mascots.EquippedMascotModel();
+                                            return mascots.ShowReddot(atWork ? atWork->Id : "");
+                                        },
+                                        .isInUse = [] { return MascotManager::Instance().EquippedMascotModel(); }});
     features.Describe(Feature::MemberShip, {.isReady = [] { return !CommonDataHandle::Instance().IsVip.Get(); }});
 }
 

@@ -1,10 +1,15 @@
 #include "views/collections/CollectionItem.h"
 
 #include "engine/core/Templates.h"
+#include "game/events/EventDataManager.h"
+#include "game/events/EventLeaderboardManager.h"
+#include "game/features/Features.h"
+#include "game/maps/SceneLevelManager.h"
 #include "guide/GuideEventListener.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
+#include "views/common/PageUtil.h"
 
 namespace game
 {
@@ -16,10 +21,23 @@ COMPONENT(CollectionItem)
 
 void LookForDirectors()
 {
-    if (!WindowControlUtil::Exists(WindowID::ShopView))
-        return ToastUtil::ShowComingSoonToast(); // LATER: there is no shop yet
     WindowControlUtil::CloseWindow(WindowID::CollectionView);
     ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox);
+}
+
+// They are won in events.
+void LookForMascots()
+{
+    const auto& features = Features::Instance();
+    if (!features.IsOpen(Feature::Event))
+        return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
+                                        std::to_string(features.OpeningBusiness(Feature::Event)));
+    if (!WindowControlUtil::Exists(WindowID::EventView))
+        return ToastUtil::ShowComingSoonToast(); // LATER: there is no event page yet
+    if (EventLeaderboardManager::Instance().OnGoing() &&
+        EventDataManager::Instance().EventBusinessManager().SelectedAllBI())
+        return SceneLevelManager::Instance().LaunchEventScene();
+    PageUtil::Show(WindowID::EventView);
 }
 
 } // namespace
@@ -28,7 +46,7 @@ void CollectionItem::Bind(engine::Fields& fields)
 {
     fields("_Card", _Card).Optional("_Place", _Place).Optional("_CanUpgradeAnimObj", _CanUpgradeAnimObj);
     fields.Optional("_LevelLabel", _LevelLabel).Optional("_Cards", _Cards).Optional("_MaxLevelObj", _MaxLevelObj);
-    fields.Optional("_NewObj", _NewObj).Optional("_GoBtn", _GoBtn);
+    fields.Optional("_NewObj", _NewObj).Optional("_GoBtn", _GoBtn).Optional("_Duty", _Duty);
 }
 
 void CollectionItem::OnItemInit()
@@ -36,8 +54,8 @@ void CollectionItem::OnItemInit()
     OnClick(_Card, [this] { OnItemClick(); });
     if (!_Place)
         return;
-    OnClick(_Place, LookForDirectors);
-    OnClick(_GoBtn, LookForDirectors);
+    for (auto* button : {&_Place->Host(), _GoBtn.Get()})
+        OnClick(*button, [this] { who->IsMascot() ? LookForMascots() : LookForDirectors(); });
 }
 
 void CollectionItem::InitItem(const Collectible& shown)
@@ -58,6 +76,8 @@ void CollectionItem::InitItem(const Collectible& shown)
         _LevelLabel->SetText(fmt::format("Lv.{}", saved.Level));
     if (_NewObj)
         _NewObj->SetActive(!saved.IsUnlock);
+    if (_Duty && saved.IsUnlock)
+        _Duty->Show(who->Mascot());
     const bool isTop = who->LevelReachMax();
     if (_MaxLevelObj)
         _MaxLevelObj->SetActive(isTop);

@@ -4,6 +4,7 @@
 
 #include "ui/Item.h"
 #include "views/collections/CardProgress.h"
+#include "views/collections/MascotDuty.h"
 #include "views/common/Portrait.h"
 
 namespace game
@@ -27,6 +28,7 @@ private:
     CardProgress _Cards;
     engine::Ref<engine::Node> _MaxLevelObj; // in place of the slider
     engine::Ref<engine::Node> _GoBtn;
+    engine::Ref<MascotDuty> _Duty; // of mascots
 
     std::optional<Collectible> who;
 };

@@ -4,14 +4,12 @@
 #include "guide/GuideEventListener.h"
 #include "services/EventLogger.h"
 #include "ui/ButtonUtil.h"
-#include "ui/LocalizationUtil.h"
 #include "ui/ShopViewUtil.h"
-#include "ui/ToastUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
 #include "views/collections/CardProgress.h"
 #include "views/collections/DirectorPrice.h"
-#include "views/common/ValueChange.h"
+#include "views/collections/EffectRow.h"
 
 namespace game
 {
@@ -26,34 +24,25 @@ class UpgradeView final : public Window
     std::vector<engine::Ref<engine::Node>> _RowObj; // below the top level
     engine::Ref<engine::Node> _MaxLevelObj;         // on it
     engine::Ref<Portrait> _CurrentItem, _NextItem, _MaxItem;
-    engine::Ref<engine::Sprite> _EffectIcon;
-    engine::Ref<engine::Label> _DisLabel;
-    ValueChange _Effect;
+    EffectRow _Effect;
     CardProgress _Cards;
     engine::Ref<engine::Sprite> _UpgradeBtn;
     engine::Ref<engine::Node> _ConfirmBtn;
-    FIELDS(_RowObj, _MaxLevelObj, _CurrentItem, _NextItem, _MaxItem, _EffectIcon, _DisLabel, _Effect, _Cards,
-           _UpgradeBtn, _ConfirmBtn)
+    FIELDS(_RowObj, _MaxLevelObj, _CurrentItem, _NextItem, _MaxItem, _Effect, _Cards, _UpgradeBtn, _ConfirmBtn)
 
     void OnShowWindow() override
     {
         const auto& who = DataAs<Collectible>();
         OnClick(_ConfirmBtn, [this] { Close(); });
         OnClick(_UpgradeBtn, [this] { OnUpgradeClick(); });
-        _EffectIcon->SetSprite(who.EffectIcon());
-        LocalizationUtil::SetLocalize(*_DisLabel, who.EffectInfo());
+        _Effect.Show(who, !who.LevelReachMax());
         for (const auto& part : _RowObj)
             part->SetActive(!who.LevelReachMax());
         _MaxLevelObj->SetActive(who.LevelReachMax());
         if (who.LevelReachMax())
-        {
             _MaxItem->Show(who);
-            _Effect.Show(who.Effect(who.Saved().Level));
-        }
         else
-        {
             ShowNextLevel(who);
-        }
         if (!who.IsMascot())
             EventLogger::Instance().LogOpenPageEvent("card_upgrade_view");
     }
@@ -64,7 +53,6 @@ class UpgradeView final : public Window
         _CurrentItem->Show(who);
         _NextItem->Show(who, saved.Level + 1);
         _NextItem->LandStars(saved.Level, nextTime);
-        _Effect.Show(who.Effect(saved.Level), who.Effect(saved.Level + 1));
         _Cards.Show(who);
         if (const auto* price = _UpgradeBtn->Host().Get<DirectorPrice>())
             price->Show(who);
@@ -85,8 +73,6 @@ class UpgradeView final : public Window
 
     void LookForDiamonds() const
     {
-        if (!WindowControlUtil::Exists(WindowID::ShopView))
-            return ToastUtil::ShowComingSoonToast(); // LATER: there is no shop yet
         ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
         WindowControlUtil::CloseWindow(WindowID::CollectionView);
         Close();

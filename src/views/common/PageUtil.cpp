@@ -14,7 +14,8 @@ namespace
 
 using enum WindowID;
 
-constexpr std::array pages{ShopView, MapView, EventView, EventPreparationView, CollectionView, KitchenView, SpinView};
+constexpr std::array pages{ShopView,       MapView,    EventView,   EventPreparationView,
+                           CollectionView, MascotView, KitchenView, SpinView};
 
 // The event's page leads to its preparation and back.
 bool StayTogether(WindowID shown, WindowID other)

@@ -44,15 +44,19 @@ void SetVariant(engine::Sprite& sprite, std::string_view variant)
 
 void Portrait::Bind(engine::Fields& fields)
 {
-    fields("_Picture", _Picture).Optional("_Field", _Field).Optional("_Frame", _Frame).Optional("_Stars", _Stars);
+    fields.Optional("_Picture", _Picture)
+        .Optional("_Field", _Field)
+        .Optional("_Frame", _Frame)
+        .Optional("_Stars", _Stars);
     fields.Optional("_NameLabel", _NameLabel).Optional("_FoodIcon", _FoodIcon).Optional("_CountryIcon", _CountryIcon);
+    fields.Optional("_EffectIcon", _EffectIcon).Optional("_EffectLabel", _EffectLabel);
 }
 
 void Portrait::Show(const Collectible& who, int level) const
 {
-    if (who.IsMascot())
+    if (_Picture && who.IsMascot())
         _Picture->SetSprite("Mascot/" + who.Mascot());
-    else
+    else if (_Picture)
         ThemeUtil::SetDirectorSprite(*_Picture, who.Place());
     if (_Field)
         SetVariant(*_Field, FieldOf(who));
@@ -68,6 +72,10 @@ void Portrait::Show(const Collectible& who, int level) const
         ThemeUtil::SetBIIcon(*_FoodIcon, who.Place());
     if (_CountryIcon)
         ThemeUtil::SetCountryIcon(*_CountryIcon, who.Place().Theme);
+    if (_EffectIcon)
+        _EffectIcon->SetSprite(who.EffectIcon());
+    if (_EffectLabel)
+        _EffectLabel->SetText(who.Effect(level));
 }
 
 } // namespace game

@@ -1,6 +1,6 @@
 // Shows who somebody is: a director or a mascot in a frame that tells how far they have come or how rare they are, in
-// front of the colour by which one finds them again, with the stars of a level. A template leaves out what it has no
-// room for.
+// front of the colour by which one finds them again, with the stars of a level and what they do on it. A template
+// leaves out what it has no room for.
 #pragma once
 
 #include "engine/widgets/Label.h"
@@ -25,6 +25,8 @@ private:
     engine::Ref<LevelStarItem> _Stars;
     engine::Ref<engine::Label> _NameLabel;
     engine::Ref<engine::Sprite> _FoodIcon, _CountryIcon; // where a director works
+    engine::Ref<engine::Sprite> _EffectIcon;
+    engine::Ref<engine::Label> _EffectLabel;
 };
 
 } // namespace game

@@ -2,7 +2,9 @@
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
 #include "game/building/BusinessDataManager.h"
+#include "game/building/HallManager.h"
 #include "game/collections/CardManager.h"
+#include "game/collections/MascotManager.h"
 #include "game/collections/UniversalCardManager.h"
 #include "game/money/CurrencyManager.h"
 #include "views/collections/CollectionItem.h"
@@ -106,7 +108,7 @@ TEST_F(CollectionsTest, ADirectorRisesForCardsAndDiamonds)
     EXPECT_EQ(Text(UpgradeView, "MissingNum"), "x10");
     Tap(UpgradeView, "Upgrade");
     EXPECT_EQ(Directors().GetCollectionSaveModel(BusinessType::Bi_1).Level, 2);
-    EXPECT_FALSE(WindowControlUtil::HasShowWindow(UpgradeToastView));
+    EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), std::vector{ShopView}); // which sells diamonds
 }
 
 TEST_F(CollectionsTest, SpareCardsAreShownBelowTheLastPromotion)
@@ -158,6 +160,71 @@ TEST_F(CollectionsTest, UniversalCardsBuyCardsOfAnyCountry)
     Frames(11, 0.05f);
     Tap(RewardView, "Claim");
     EXPECT_EQ(cards()[0], "Toby Lv.1 1/4 *");
+}
+
+TEST_F(CollectionsTest, AMascotHelpsTheMapOnWhichItWorks)
+{
+    auto& mascots = MascotManager::Instance();
+    mascots.AddMascot("502", 1); // nobody worked here yet
+    mascots.AddMascot("508", 3);
+    const auto guests = [this] { return managers.HallManager().PersonOnceEnterNum(); };
+    Open(MascotView);
+    const auto card = [](std::string_view name) -> engine::Node&
+    {
+        for (auto* item : WindowControlUtil::GetWindowObject(MascotView)->AllInChildren<CollectionItem>())
+        {
+            if (item->Host().Find("Card/Name")->Get<engine::Label>()->Text() == name)
+                return item->Host();
+        }
+        throw std::invalid_argument(fmt::format("{} has no card", name));
+    };
+    const auto isFree = [&](std::string_view name) { return card(name).Find("Card/Equip")->ActiveInHierarchy(); };
+    const auto atDoor = []
+    {
+        const auto& porch = Find(MascotView, "AtWork");
+        return porch.ActiveInHierarchy() ? porch.Find("Name")->Get<engine::Label>()->Text() : "nobody";
+    };
+    EXPECT_EQ(atDoor(), "Waffle");
+    EXPECT_FALSE(isFree("Waffle"));
+    EXPECT_EQ(card("Peanut").Find("Card/Effect/Label")->Get<engine::Label>()->Text(), "+4");
+    EXPECT_TRUE(card("Peanut").Find("Card/Arrow")->ActiveInHierarchy());
+
+    const auto before = guests();
+    Tap(card("Peanut").Find("Card/Equip")->WorldPosition());
+    EXPECT_EQ(guests() - before, 4 - 1); // what their cards promise
+    EXPECT_TRUE(isFree("Waffle"));
+    EXPECT_EQ(atDoor(), "Peanut");
+
+    Tap(card("Peanut").Find("Card/Picture")->WorldPosition());
+    Frames(20, 0.05f);
+    EXPECT_EQ(Text(MascotUpgradeView, "Old") + " " + Text(MascotUpgradeView, "New"), "+4 +8");
+    Tap(MascotUpgradeView, "Upgrade");
+    EXPECT_EQ(guests() - before, 8 - 1);
+    EXPECT_EQ(Text(MascotUpgradeToastView, "Buff"), "+8");
+    WindowControlUtil::CloseWindow(MascotUpgradeToastView);
+    Frames(20, 0.05f);
+
+    Tap(card("Peanut").Find("Card/Duty/Unload")->WorldPosition());
+    EXPECT_EQ(guests() - before, -1);
+    EXPECT_EQ(atDoor(), "nobody");
+}
+
+TEST_F(CollectionsTest, AMascotWhomNobodyHasMetCanBeHadForUniversalCards)
+{
+    auto& mascots = MascotManager::Instance();
+    mascots.AddUniversalCard(7);
+    Open(MascotExchangeInfoView, Collectible("506"));
+    EXPECT_EQ(Text(MascotExchangeInfoView, "CardsLabel"), "[FF3A30]0[-]/1");
+    EXPECT_EQ(Text(MascotExchangeInfoView, "New"), "+20 %");
+    Tap(MascotExchangeInfoView, "Exchange");
+    EXPECT_EQ(Text(MascotExchangeInfoView, "Jokers"), "1");
+    Tap(MascotExchangeInfoView, "Exchange"); // too few are left
+    EXPECT_EQ(Text(MascotExchangeInfoView, "Jokers"), "1");
+    WindowControlUtil::CheckQueueWindow();
+    Frames(11, 0.05f);
+    Tap(RewardView, "Claim");
+    EXPECT_EQ(mascots.GetMascotSaveModel("506").Level, 1);
+    EXPECT_EQ(Text(MascotExchangeInfoView, "CardsLabel"), "[FF3A30]1[-]/2");
 }
 
 } // namespace

@@ -1,0 +1,28 @@
+#include "views/collections/MascotDuty.h"
+
+#include "engine/core/Templates.h"
+#include "game/collections/MascotManager.h"
+#include "ui/ThemeUtil.h"
+
+namespace game
+{
+
+COMPONENT(MascotDuty)
+
+void MascotDuty::OnItemInit()
+{
+    OnClick(_EquipBtn, [this] { MascotManager::Instance().EquipMascot(mascot); });
+    OnClick(_UnloadBtn, [this] { MascotManager::Instance().UnequipMascot(mascot); });
+}
+
+void MascotDuty::Show(std::string_view mascotId)
+{
+    mascot = mascotId;
+    const auto& saved = MascotManager::Instance().GetMascotSaveModel(mascot);
+    _EquipBtn->SetActive(!saved.IsEquipped());
+    _EquippedObj->SetActive(saved.IsEquipped());
+    if (saved.IsEquipped())
+        ThemeUtil::SetCountryIcon(*_CountryIcon, saved.EquipScene);
+}
+
+} // namespace game

@@ -1,0 +1,42 @@
+// Tells what a mascot does before universal cards are spent on it, and sells one of its cards as the list below does.
+#include "engine/core/Templates.h"
+#include "ui/Window.h"
+#include "views/collections/EffectRow.h"
+#include "views/collections/ExchangeItem.h"
+
+namespace game
+{
+
+namespace
+{
+
+class MascotExchangeInfoView final : public Window
+{
+    engine::Ref<Portrait> _MascotItem;
+    engine::Ref<ExchangeItem> _ExchangeMascotItem;
+    engine::Ref<engine::Label> _UniversalNumLabel;
+    EffectRow _Effect;
+    CardProgress _Cards;
+    FIELDS(_MascotItem, _ExchangeMascotItem, _UniversalNumLabel, _Effect, _Cards)
+
+    void OnShowWindow() override
+    {
+        _ExchangeMascotItem->InitItem(DataAs<Collectible>());
+        Refresh();
+        On({MessageName::MascotNumChange, MessageName::UniversalMascotNumChange}, [this] { Refresh(); });
+    }
+
+    void Refresh() const
+    {
+        const auto& who = DataAs<Collectible>();
+        _MascotItem->Show(who);
+        _UniversalNumLabel->SetText(std::to_string(who.UniversalCards()));
+        _Effect.Show(who, false);
+        _Cards.Show(who);
+    }
+};
+COMPONENT(MascotExchangeInfoView)
+
+} // namespace
+
+} // namespace game

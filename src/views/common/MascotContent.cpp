@@ -1,0 +1,49 @@
+// The mascot at work on the map in play, alive, with what it does there; without one, what invites to choose one.
+#include "engine/core/Templates.h"
+#include "engine/motion/Figure.h"
+#include "game/collections/MascotManager.h"
+#include "ui/Item.h"
+#include "views/common/Portrait.h"
+
+namespace game
+{
+
+namespace
+{
+
+class MascotContent final : public Item
+{
+    engine::Ref<engine::Node> _MascotObj, _EmployObj; // one of them
+    engine::Ref<engine::Figure> _MascotSkele;
+    engine::Ref<Portrait> _MascotItem;
+    FIELDS(_MascotObj, _EmployObj, _MascotSkele, _MascotItem)
+
+    std::string equippedMascotId;
+
+    void OnItemInit() override
+    {
+        Refresh();
+        On({MessageName::MascotEquipStateChange, MessageName::LevelUpMascot, MessageName::LanguageChange},
+           [this] { Refresh(); });
+    }
+
+    void Refresh()
+    {
+        const auto* mascot = MascotManager::Instance().EquippedMascotModel();
+        _MascotObj->SetActive(mascot);
+        _EmployObj->SetActive(!mascot);
+        const auto before = std::exchange(equippedMascotId, mascot ? mascot->Id : "");
+        if (!mascot)
+            return;
+        _MascotItem->Show(Collectible(mascot->Id));
+        if (before == mascot->Id) // goes on with what it does
+            return;
+        _MascotSkele->SetData("Mascot/" + mascot->Id);
+        _MascotSkele->Play("animation01", true);
+    }
+};
+COMPONENT(MascotContent)
+
+} // namespace
+
+} // namespace game
