@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "config/CsvConfigManager.h"
 #include "foundation/RandomUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/collections/CardManager.h"
@@ -62,6 +63,24 @@ TEST_F(ShopBoxRewardUtilTest, KeepsToTheContents)
         }
     }
     EXPECT_THROW(Draw("4:5"), std::out_of_range);
+}
+
+TEST_F(ShopBoxRewardUtilTest, TheBoxesOfTheShopHoldWhatTheySay)
+{
+    for (const int floors : {1, 4, 30})
+    {
+        OpenBusinesses(floors);
+        for (const auto& box : CsvConfigManager::Instance().ShopBoxConfigDic().at(BoxType::DirectorBox))
+        {
+            for (int i = 0; i < 200; ++i)
+            {
+                double cards = 0;
+                for (const auto& reward : ShopBoxRewardUtil::GetShopBoxRewardList(box))
+                    cards += reward.Num;
+                ASSERT_EQ(cards, box.CardNum) << box.BoxId << " with " << floors << " floors";
+            }
+        }
+    }
 }
 
 TEST_F(ShopBoxRewardUtilTest, AllShareWhileTheyAreFew)
