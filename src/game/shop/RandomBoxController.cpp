@@ -23,16 +23,6 @@ const RandomBoxConfig& Config()
     return CsvConfigManager::Instance().CommonConfig().RandomBoxConfig;
 }
 
-Slot<std::string>& Saved()
-{
-    return SceneDataHandle::Of(LiveGame::Instance().CurrentSceneId()).RandomBoxSaveStr;
-}
-
-int DrawInterval()
-{
-    return RewardInfoUtil::DrawAmount(Config().IntervalString);
-}
-
 CurrencyType CurrencyOf(const RandomBoxModel& box)
 {
     return static_cast<CurrencyType>(RewardInfoUtil::RewardCurrencyType(box.BoxInfo));
@@ -41,11 +31,18 @@ CurrencyType CurrencyOf(const RandomBoxModel& box)
 } // namespace
 
 RandomBoxController::RandomBoxController()
-    : model(Saved().GetJson<RandomBoxSaveModel>()),
-      day(model.AppearTime),
-      nextBox(TimeManager::CurrentUtcSeconds() + DrawInterval())
+    : map(LiveGame::Instance().CurrentSceneId()),
+      model(SceneDataHandle::Of(map).RandomBoxSaveStr.GetJson<RandomBoxSaveModel>()),
+      day(model.AppearTime)
 {
+    Wait();
     UpdateTime();
+}
+
+void RandomBoxController::Wait()
+{
+    since = TimeManager::CurrentUtcSeconds();
+    interval = RewardInfoUtil::DrawAmount(Config().IntervalString);
 }
 
 bool RandomBoxController::ReachMax() const
@@ -64,14 +61,15 @@ void RandomBoxController::UpdateTime()
     if (!Features::Instance().IsOpen(Feature::RandomBox) || ReachMax())
         return;
     const auto now = TimeManager::CurrentUtcSeconds();
-    model.AppearTime = std::min(model.AppearTime, now); // the clock may have been set back
-    if (now < (model.ShowingBox ? model.AppearTime + Config().Duration : nextBox))
+    for (auto* begin : {&model.AppearTime, &since})
+        *begin = std::min(*begin, now); // the clock may have been set back
+    if (now < (model.ShowingBox ? model.AppearTime + Config().Duration : since + interval))
         return;
     model.ShowingBox = !model.ShowingBox;
     if (model.ShowingBox)
         model.AppearTime = now;
     else
-        nextBox = now + DrawInterval();
+        Wait();
     Save();
     MessageManager::Instance().SendMessage(MessageName::RandomBoxStateChange);
 }
@@ -91,7 +89,7 @@ RandomboxRewardModel RandomBoxController::GetRewardModel() const
     int drawn = static_cast<int>(boxes.size()) - 1; // a player's first one is always the same
     if (CommonDataHandle::Instance().FirstEnterRandomBox.Get())
     {
-        const bool hasCoins = !IsEventSceneId(LiveGame::Instance().CurrentSceneId());
+        const bool hasCoins = !IsEventSceneId(map);
         const bool hasDiamonds = model.RewardDiamondTimes < Config().MaxDiamondTimesOneDay;
         std::vector<RandomBody> bodies;
         for (int i = 0; const auto& box : boxes)
@@ -114,14 +112,14 @@ void RandomBoxController::GetReward(const RandomboxRewardModel& reward)
     ++model.RewardTimes;
     if (reward.Currency() == CurrencyType::Diamond)
         ++model.RewardDiamondTimes;
-    nextBox = TimeManager::CurrentUtcSeconds() + DrawInterval();
+    Wait();
     Save();
     MessageManager::Instance().SendMessage(MessageName::RandomBoxStateChange);
 }
 
 void RandomBoxController::Save() const
 {
-    Saved().SetJson(model);
+    SceneDataHandle::Of(map).RandomBoxSaveStr.SetJson(model);
 }
 
 } // namespace game

@@ -7,6 +7,7 @@
 #include "config/RewardModel.h"
 #include "foundation/CurrencyType.h"
 #include "foundation/Json.h"
+#include "foundation/SceneId.h"
 #include "foundation/TimeManager.h"
 
 namespace game
@@ -44,11 +45,14 @@ private:
     bool ReachMax() const;
     void UpdateTime();
     void CheckDay();
+    void Wait(); // for the next one
     void Save() const;
 
+    const SceneId map;
     RandomBoxSaveModel model;
-    std::int64_t day;     // some time of it
-    std::int64_t nextBox; // UTC seconds
+    std::int64_t day;       // some time of it
+    std::int64_t since = 0; // waits for the next one; UTC seconds
+    int interval = 0;
     EverySecond tick{[this] { UpdateTime(); }};
 };
 
