@@ -76,16 +76,16 @@ void OfflineManager::CheckOffline()
     }
     else
     {
-        const auto earned = Earned(std::min(away, CsvConfigManager::Instance().CommonConfig().OfflineConfig.MaxTime));
-        offered += earned.OfflineTime;
-        WindowControlUtil::ShowWindow(WindowID::OfflineView, earned);
+        offered += std::min(away, CsvConfigManager::Instance().CommonConfig().OfflineConfig.MaxTime);
+        if (!WindowControlUtil::HasShowWindow(WindowID::OfflineView)) // which sees by itself that there is more
+            WindowControlUtil::ShowWindow(WindowID::OfflineView, Offered());
     }
     SaveRecord();
 }
 
 void OfflineManager::CheckOfflineWhileAfterScene()
 {
-    offered = 0; // the windows were closed with the former map
+    offered = 0; // the window was closed with the former map
     InitOffline();
     CheckOffline();
 }

@@ -45,7 +45,9 @@ public:
     void CheckOffline();
     void CheckOfflineWhileAfterScene(); // when the player comes to the map
 
-    // Pays what a window has offered.
+    // All that the window offers now; more when the player leaves once more while it is open.
+    OfflineDataModel Offered() const { return Earned(offered); }
+    // Pays what it has offered.
     void GetOfflineReward(const OfflineDataModel& data, int multiplier);
 
     // What waits on this map; none when it was never played.
@@ -59,7 +61,7 @@ private:
     const SceneId map;
     std::optional<OfflineSaveModel> record;
     std::int64_t paidUntil = 0; // or offered until
-    std::int64_t offered = 0;   // seconds before it that lie in open windows
+    std::int64_t offered = 0;   // seconds before it that lie in the open window
 };
 
 } // namespace game

@@ -14,7 +14,7 @@
 #include "ui/ToastUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
-#include "views/main/RunningNumber.h"
+#include "views/common/RunningNumber.h"
 
 namespace game
 {

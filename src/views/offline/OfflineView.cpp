@@ -14,6 +14,7 @@
 #include "ui/LocalizationUtil.h"
 #include "ui/MessageManager.h"
 #include "ui/Window.h"
+#include "views/common/RunningNumber.h"
 
 namespace game
 {
@@ -48,19 +49,27 @@ void LogEvent(std::string_view label)
 
 class OfflineView final : public Window
 {
-    engine::Ref<engine::Node> _CoinRow, _Vip, _CollectBtn, _FreeBtn, _DiamondBtn;
-    engine::Ref<engine::Label> _FreeRateLabel, _DiamondRateLabel, _DiamondCostNumLabel, _CashNumberLabel,
-        _CoinsNumberLabel, _TimeLabel;
-    FIELDS(_CoinRow, _Vip, _CollectBtn, _FreeBtn, _DiamondBtn, _FreeRateLabel, _DiamondRateLabel, _DiamondCostNumLabel,
-           _CashNumberLabel, _CoinsNumberLabel, _TimeLabel)
+    engine::Ref<engine::Node> _Balances, _CoinRow, _Vip, _CollectBtn, _FreeBtn, _DiamondBtn;
+    engine::Ref<engine::Label> _FreeRateLabel, _DiamondRateLabel, _DiamondCostNumLabel, _TimeLabel;
+    engine::Ref<RunningNumber> _CashNumberLabel, _CoinsNumberLabel;
+    FIELDS(_Balances, _CoinRow, _Vip, _CollectBtn, _FreeBtn, _DiamondBtn, _FreeRateLabel, _DiamondRateLabel,
+           _DiamondCostNumLabel, _CashNumberLabel, _CoinsNumberLabel, _TimeLabel)
+
+    OfflineDataModel earned;
+    std::optional<EverySecond> tick;
 
     void OnShowWindow() override
     {
-        const auto& earned = DataAs<OfflineDataModel>();
-        _CashNumberLabel->SetText(earned.CashNumber.ToString());
-        _CoinsNumberLabel->SetText(earned.CoinsNumber.ToString());
-        _CoinRow->SetActive(earned.CoinsNumber > 0); // never on an event map
-        TimeUtil::SetLabelDHMS(*_TimeLabel, earned.OfflineTime);
+        for (const auto& number : {_CashNumberLabel, _CoinsNumberLabel})
+            number->SetValue(0); // from which it counts up
+        ShowEarned(DataAs<OfflineDataModel>());
+        tick.emplace(
+            [this]
+            {
+                const auto offered = SingletonManager::Instance().OfflineManager().Offered();
+                if (offered.OfflineTime > earned.OfflineTime)
+                    ShowEarned(offered);
+            });
         RefreshRates();
         RefreshPrice();
         On(MessageName::VipStateChange, [this] { RefreshRates(); });
@@ -71,6 +80,15 @@ class OfflineView final : public Window
         OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
         EventLogger::Instance().LogOpenPageEvent("offline_view");
         LogEvent("show");
+    }
+
+    void ShowEarned(const OfflineDataModel& offered)
+    {
+        earned = offered;
+        _CashNumberLabel->SetValue(earned.CashNumber);
+        _CoinsNumberLabel->SetValue(earned.CoinsNumber);
+        _CoinRow->SetActive(earned.CoinsNumber > 0); // never on an event map
+        TimeUtil::SetLabelDHMS(*_TimeLabel, earned.OfflineTime);
     }
 
     void RefreshRates() const
@@ -107,9 +125,10 @@ class OfflineView final : public Window
 
     void Take(int rate) const
     {
+        _Balances->SetActive(false); // the money flies to those of the building
         Close();
         SoundManager::Instance().PlayEarnRewardSound();
-        SingletonManager::Instance().OfflineManager().GetOfflineReward(DataAs<OfflineDataModel>(), rate);
+        SingletonManager::Instance().OfflineManager().GetOfflineReward(earned, rate);
         if (rate != 1)
             MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::GetOfflineTimes,
                                                    BigNumber(1));

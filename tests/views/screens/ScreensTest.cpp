@@ -195,6 +195,21 @@ TEST_F(AwayTest, MoreForAVideoOrDiamonds)
     }
 }
 
+TEST_F(AwayTest, ASecondAbsenceIsAddedToTheFirst)
+{
+    const double earned = ComeBack();
+    session->Pause(true);
+    world.Time().DriveUtc(world.Time().UtcMilliseconds() + hour * 1000);
+    session->Pause(false);
+    Play(2);
+    EXPECT_EQ(Windows(), "MainView OfflineView");
+    EXPECT_EQ(Text(OfflineView, "Time"), "9h 0m 0s");
+    const double before = Value("cash");
+    Tap(OfflineView, "Collect");
+    Play(2);
+    ExpectCash(before + earned * 9 / 8);
+}
+
 // Whatever becomes of the game while the money flies to its counter.
 TEST_F(AwayTest, MoneyComesOnce)
 {

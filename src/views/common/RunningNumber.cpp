@@ -1,4 +1,4 @@
-#include "views/main/RunningNumber.h"
+#include "views/common/RunningNumber.h"
 
 #include <algorithm>
 #include <cmath>
