@@ -21,8 +21,7 @@ Color Shown(const Color& color, Look look)
 {
     if (look == Look::White)
         return {1, 1, 1, color.a};
-    const float bright = color.r * 0.3f + color.g * 0.59f + color.b * 0.11f;
-    return look == Look::Gray ? Color{bright, bright, bright, color.a} : color;
+    return look == Look::Gray ? Gray(color) : color;
 }
 
 // Puts glyphs on the screen, and on whole pixels where the text is neither turned nor changing its size.

@@ -8,6 +8,7 @@
 #include <string_view>
 #include <utility>
 
+#include <glm/common.hpp>
 #include <SDL.h>
 #include <SDL_image.h>
 
@@ -33,10 +34,22 @@ std::vector<Texture*>& Living()
     return *living;
 }
 
-std::uint32_t Gray(std::uint32_t pixel)
+std::uint32_t GrayPixel(std::uint32_t pixel)
 {
+    static const auto tones = []
+    {
+        std::array<std::uint32_t, 256> byBrightness{};
+        for (std::uint32_t i = 0; i < 256; ++i)
+        {
+            const float bright = static_cast<float>(i) / 255;
+            const auto tone = Gray({bright, bright, bright, 1});
+            const auto byte = [](float share) { return static_cast<std::uint32_t>(share * 255); };
+            byBrightness[i] = byte(tone.r) | byte(tone.g) << 8 | byte(tone.b) << 16;
+        }
+        return byBrightness;
+    }();
     const auto bright = ((pixel & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel >> 16 & 255) * 29) >> 8;
-    return (pixel & 0xFF000000) | bright * 0x010101;
+    return (pixel & 0xFF000000) | tones[bright];
 }
 
 void Recolor(SDL_Surface& surface, Look look)
@@ -45,11 +58,23 @@ void Recolor(SDL_Surface& surface, Look look)
     {
         auto* row = reinterpret_cast<std::uint32_t*>(static_cast<std::uint8_t*>(surface.pixels) + y * surface.pitch);
         std::transform(row, row + surface.w, row,
-                       [look](std::uint32_t pixel) { return look == Look::White ? pixel | 0x00FFFFFF : Gray(pixel); });
+                       [look](std::uint32_t pixel)
+                       { return look == Look::White ? pixel | 0x00FFFFFF : GrayPixel(pixel); });
     }
 }
 
 } // namespace
+
+Color Gray(const Color& color)
+{
+    constexpr Vec3 dark{0.29f, 0.13f, 0.25f}, middle{0.64f, 0.58f, 0.69f}, white{1, 1, 1};
+    constexpr float middleBrightness = 0.6f;
+    const float bright = color.r * 0.3f + color.g * 0.59f + color.b * 0.11f;
+    const auto tone = bright < middleBrightness
+                          ? glm::mix(dark, middle, bright / middleBrightness)
+                          : glm::mix(middle, white, (bright - middleBrightness) / (1 - middleBrightness));
+    return {tone.x, tone.y, tone.z, color.a};
+}
 
 void Texture::Freer::operator()(SDL_Surface* surface) const
 {

@@ -23,8 +23,8 @@ void MapItem::OnItemInit()
     const bool isUnlocked = state.MapUnlock(_SceneId);
     ThemeUtil::SetCountryIcon(*_CountryIcon, _SceneId);
     _LockObj->SetActive(!isUnlocked);
+    _RankObj->SetActive(false);
     _UnLockingObj->SetActive(state.MapIsUnlocking(_SceneId));
-    _RankObj->SetActive(isUnlocked);
     _GoBtn->SetActive(isUnlocked && !isCurrent);
     _PositionSpr->SetEnabled(isCurrent);
     if (isCurrent)
@@ -66,7 +66,9 @@ void MapItem::ShowUnlocked(bool isCurrent) const
 void MapItem::UpdateRankLabel() const
 {
     const auto* rank = SingletonManager::Instance().LeaderboardManager(_SceneId).CashLeaderboardInfo();
-    _RankLabel->SetText(rank ? std::to_string(rank->Rank) : "--");
+    _RankObj->SetActive(rank != nullptr);
+    if (rank)
+        _RankLabel->SetText(std::to_string(rank->Rank));
 }
 
 } // namespace game

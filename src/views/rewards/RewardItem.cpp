@@ -20,7 +20,9 @@ constexpr float thingScale = 1.3f; // people and mascots fill the card by themse
 std::string AmountOf(const RewardModel& reward)
 {
     const bool isMoney = reward.Type == RewardType::Currency && reward.Id != static_cast<int>(CurrencyType::Diamond);
-    return isMoney ? "+" + RewardInfoUtil::GetNumber(reward).ToString() : fmt::format("x{}", reward.Num);
+    if (isMoney)
+        return "+" + RewardInfoUtil::GetNumber(reward).ToString();
+    return reward.Num > 1 ? fmt::format("x{}", reward.Num) : std::string();
 }
 
 } // namespace

@@ -42,6 +42,7 @@ class RewardView final : public Window
         const auto& rewards = DataAs<PromisedReward>().Rewards;
         const bool isCard = rewards.size() == 1 && HasLevel(rewards.front());
         _CardCont->Host().SetActive(isCard);
+        _Rewards->SetActive(!isCard);
         if (isCard)
             _CardCont->Init(rewards.front());
         else

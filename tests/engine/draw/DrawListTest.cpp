@@ -159,7 +159,7 @@ TEST_F(DrawListTest, ShowsPicturesInFourLooks)
     {
         Look look;
         unsigned overBlue;
-    } cases[] = {{Look::Normal, 0x80007F}, {Look::Gray, 0x2626A5}, {Look::White, 0x8080FF}, {Look::Light, 0x8000FF}};
+    } cases[] = {{Look::Normal, 0x80007F}, {Look::Gray, 0x3B2DBB}, {Look::White, 0x8080FF}, {Look::Light, 0x8000FF}};
     AddTile(root, blue);
     auto& tile = AddTile(root, half);
     for (const auto& [look, overBlue] : cases)
