@@ -1,6 +1,7 @@
 #include "People.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
@@ -19,7 +20,7 @@ struct Role
 namespace
 {
 
-constexpr auto atlasName = "People";
+constexpr auto atlasName = "People", storyAtlas = "Story";
 
 // All drawings of people share this view box: the figure of 120 x 168 units and room for hats and props.
 constexpr Box canvas{-30, -40, 180, 208};
@@ -62,9 +63,9 @@ struct Portrait
 constexpr Portrait stills[] = {
     {"customer", "CustomerAtlas", "", {0, -14, 120, 170}, 120, 170, false},
     {"customer", "CustomerAtlas", "icon_", {9, -8, 100, 100}, 160, 160},
-    {"director", "DirectorRewardAtlas", "", {5, -14, 111, 120}, 272, 294},
-    {"director", "DirectorInfoAtlas", "", {5, -14, 111, 120}, 148, 160},
-    {"director", "DirectorIconAtlas", "", {5, -14, 111, 120}, 148, 160},
+    {"director", "DirectorRewardAtlas", "", {1.3, -22, 118.4, 128}, 272, 294},
+    {"director", "DirectorInfoAtlas", "", {1.3, -22, 118.4, 128}, 148, 160},
+    {"director", "DirectorIconAtlas", "", {1.3, -22, 118.4, 128}, 148, 160},
 };
 
 // "Director/Cookier/pizza,cheese": two figures that look alike
@@ -99,8 +100,7 @@ Recipe Framed(std::vector<Layer> layers, double scale, const Box& frame)
 
 People::People(const Library& library, Studio& studio, const std::vector<Theme>& themes)
     : library(library),
-      studio(studio),
-      pixelsPerUnit(library.Settings(atlasName).pixelsPerUnit)
+      studio(studio)
 {
     const auto file = library.Root() / "Figures/people.tsv";
     if (!fs::exists(file))
@@ -108,7 +108,7 @@ People::People(const Library& library, Studio& studio, const std::vector<Theme>&
     const Table table(file, {"figure", "theme", "role", "scale"});
     for (const auto& theme : themes)
     {
-        std::map<std::string, const Table::Row*> rows; // a theme's own line stands before the one for all
+        Rows rows; // a theme's own line stands before the one for all
         for (const auto& row : table.Rows())
             for (const auto& figure : FiguresOf(row))
                 if (row["theme"] == theme.folder || (row["theme"] == "*" && !rows.contains(figure)))
@@ -117,20 +117,46 @@ People::People(const Library& library, Studio& studio, const std::vector<Theme>&
         for (const auto& [figure, row] : rows)
             for (const auto& role : roles.find((*row)["role"])->second)
                 Add(theme.folder, figure, role, Person(library, *row, clothes, role.without), ScaleOf(*row));
+        if (&theme == &themes.front()) // it is told before the player can travel
+            AddStory(theme.folder, rows, clothes);
     }
+}
+
+void People::AddStory(const std::string& theme, const Rows& people, const Clothes& clothes)
+{
+    const auto file = library.Root() / "Figures/story.tsv";
+    if (!fs::exists(file))
+        return;
+    const Table table(file, {"figure", "person", "rig"});
+    for (const auto& row : table.Rows())
+    {
+        const auto person = people.find(row["person"]);
+        if (person == people.end())
+            row.Complain(fmt::format("there is no person \"{}\"", row["person"]));
+        const Role role{"", row["rig"].c_str(), "eats"};
+        AddFigure(storyAtlas, theme, row["figure"], role, Person(library, *person->second, clothes, role.without),
+                  ScaleOf(*person->second));
+    }
+}
+
+void People::AddFigure(const std::string& atlas, const std::string& theme, const std::string& path, const Role& role,
+                       const Person& person, double scale)
+{
+    const auto slash = path.find('/');
+    const auto group = path.substr(0, slash), name = path.substr(slash + 1);
+    const auto pixelsPerUnit = library.Settings(atlas).pixelsPerUnit;
+    Figure figure{theme, group + "/" + theme + "/" + role.folder + name, role.rig, atlas, scale, {}};
+    for (const auto& limb : body)
+        if (auto layers = person.Part({limb.part}); !limb.far && !layers.empty())
+            figure.parts.push_back({limb.part, studio.Order(Framed(layers, pixelsPerUnit, canvas))});
+    figures.push_back(std::move(figure));
 }
 
 void People::Add(const std::string& theme, const std::string& path, const Role& role, const Person& person,
                  double scale)
 {
-    const auto slash = path.find('/');
-    const auto group = path.substr(0, slash), name = path.substr(slash + 1);
-    Figure figure{theme, group + "/" + theme + "/" + role.folder + name, role.rig, scale, {}};
-    for (const auto& limb : body)
-        if (auto layers = person.Part({limb.part}); !limb.far && !layers.empty())
-            figure.parts.push_back({limb.part, studio.Order(Framed(layers, pixelsPerUnit, canvas))});
-    figures.push_back(std::move(figure));
-
+    AddFigure(atlasName, theme, path, role, person, scale);
+    const auto name = path.substr(path.find('/') + 1);
     for (const auto& portrait : stills)
     {
         if (std::string_view(portrait.rig) != role.rig)
@@ -158,21 +184,22 @@ void People::Finish(std::vector<Theme>& themes, Output& output) const
             std::ranges::copy(found->second, std::back_inserter(theme.sprites));
 
         // Equal parts are one sprite, named by a number.
-        std::map<std::pair<std::string, std::size_t>, std::string> names;
-        std::map<std::string, int> counts;
+        std::map<std::tuple<std::string, std::string, std::size_t>, std::string> names;
+        std::map<std::pair<std::string, std::string>, int> counts;
         for (const auto& figure : figures)
         {
             if (figure.theme != theme.folder)
                 continue;
+            const auto pixelsPerUnit = library.Settings(figure.atlas).pixelsPerUnit;
             nlohmann::ordered_json parts;
             for (const auto& part : figure.parts)
             {
                 const auto& picture = studio[part.order];
-                auto& name = names[{part.name, studio.Same(part.order)}];
+                auto& name = names[{figure.atlas, part.name, studio.Same(part.order)}];
                 if (name.empty())
                 {
-                    name = fmt::format("{}/{}", part.name, ++counts[part.name]);
-                    theme.sprites.push_back({.atlas = atlasName,
+                    name = fmt::format("{}/{}", part.name, ++counts[{figure.atlas, part.name}]);
+                    theme.sprites.push_back({.atlas = figure.atlas,
                                              .name = name,
                                              .order = part.order,
                                              .pixelsPerUnit = pixelsPerUnit,
@@ -183,7 +210,7 @@ void People::Finish(std::vector<Theme>& themes, Output& output) const
                                     {"x", picture.left / pixelsPerUnit + canvas.x},
                                     {"y", picture.top / pixelsPerUnit + canvas.y}};
             }
-            nlohmann::ordered_json file{{"rig", figure.rig}, {"atlas", atlasName}, {"folder", figure.theme}};
+            nlohmann::ordered_json file{{"rig", figure.rig}, {"atlas", figure.atlas}, {"folder", figure.theme}};
             if (figure.scale != 1)
                 file["scale"] = figure.scale;
             file["parts"] = parts;

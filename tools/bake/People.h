@@ -1,5 +1,6 @@
 // Everybody in "Figures/people.tsv", one person a line (see Person.h): their figures for each thing that they do, and
-// their portraits.
+// their portraits. "Figures/story.tsv" names those who are seen large in the story: it gives them figures of their own,
+// with as many pixels as the atlas "Story" has.
 #pragma once
 
 #include <map>
@@ -31,16 +32,20 @@ private:
     };
     struct Figure
     {
-        std::string theme, path, rig;
+        std::string theme, path, rig, atlas;
         double scale;
         std::vector<Part> parts;
     };
 
+    using Rows = std::map<std::string, const Table::Row*>; // by figure
+
     void Add(const std::string& theme, const std::string& path, const Role& role, const Person& person, double scale);
+    void AddFigure(const std::string& atlas, const std::string& theme, const std::string& path, const Role& role,
+                   const Person& person, double scale);
+    void AddStory(const std::string& theme, const Rows& people, const Clothes& clothes);
 
     const Library& library;
     Studio& studio;
-    double pixelsPerUnit;
     std::vector<Figure> figures;
     std::map<std::string, std::vector<Sprite>> portraits; // by theme
 };

@@ -20,7 +20,8 @@ struct SDL_Texture;
 namespace engine
 {
 
-// Gray: as bright as before, but without colours: from dark violet over lilac to white. White: solid white with the picture's alpha. Light: added to what lies below.
+// Gray: as bright as before, from dark violet over lilac to white. White: solid white with the picture's alpha. Light:
+// added to what lies below.
 NAMED_ENUM(Look, Normal, Gray, White, Light)
 
 Color Gray(const Color& color);
