@@ -28,6 +28,8 @@ template <TableRecord Record> void ReadTable(const CSVTable& table, Record& reco
 {
     auto names = table.Column("config_name");
     auto values = table.Column("value");
+    if (names.size() != values.size())
+        table.Fail(table.Headers().front(), "has no column \"config_name\" or \"value\"");
     // Of two rows with one name the later counts.
     std::ranges::reverse(names);
     std::ranges::reverse(values);

@@ -25,6 +25,8 @@ class CommonDataHandle : public Singleton<CommonDataHandle>
     CustomPrefsController store;
 
 public:
+    Slot<int> SaveVersion{store, "SaveVersion", 1};
+
     // Starts and play time
     Slot<bool> IsFirstLaunch{store, "IsFirstLaunch", true};
     Slot<std::string> InstallVersion{store, "InstallVersion", engine::Device::Instance().programVersion};

@@ -44,11 +44,16 @@ void CustomPrefs::SetAside(std::string_view key, std::string_view fault) const
     engine::LogError("The saved value '{}' cannot be read: {}. Its text is kept as {}.damaged.", key, fault, entry);
 }
 
+void CustomPrefs::CheckAll()
+{
+    const auto& keys = SaveKeys::Current();
+    engine::Store::Instance().Check([&](const auto& entry) { return keys.Fit(entry); });
+}
+
 void CustomPrefs::SaveToDisk()
 {
     LateSave::WriteAll();
-    if (SaveKeys::Keep())
-        engine::Store::Instance().Save();
+    engine::Store::Instance().Save();
 }
 
 } // namespace game

@@ -19,6 +19,10 @@ public:
     // Reports that a stored text makes no sense, and keeps it under a side key before anything overwrites it.
     void SetAside(std::string_view key, std::string_view fault) const;
 
+    // Before the first value is read: those that have been damaged come back from the copy of the saved game. Throws
+    // when nothing can be read.
+    static void CheckAll();
+
     static void SaveToDisk();
 };
 

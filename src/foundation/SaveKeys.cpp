@@ -1,12 +1,14 @@
 #include "foundation/SaveKeys.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <ranges>
 #include <stdexcept>
 
 #include "engine/core/World.h"
-#include "engine/services/Cipher.h"
 #include "engine/services/Store.h"
+#include "foundation/AESUtils.h"
 
 namespace game
 {
@@ -16,99 +18,114 @@ namespace
 
 namespace fs = std::filesystem;
 
-SaveKeys Draw()
+constexpr auto entryName = "SaveKeys";
+
+std::string CheckOf(const SaveKeys& keys)
 {
-    return {engine::EncodeBase64(engine::RandomBytes(24)), engine::EncodeBase64(engine::RandomBytes(16))};
+    return MD5Utils::Md5Encript(keys.saveKey + keys.saveIV);
 }
 
-SaveKeys Read(const fs::path& file)
+SaveKeys Draw()
 {
-    std::ifstream stream(file);
-    const auto keys = Json::parse(stream).get<SaveKeys>();
-    if (keys.saveKey.size() != 32 || engine::DecodeBase64(keys.saveIV).size() != 16)
-        throw std::runtime_error("a key has the wrong length");
+    SaveKeys keys{engine::EncodeBase64(engine::RandomBytes(24)), engine::EncodeBase64(engine::RandomBytes(16)), {}};
+    keys.check = CheckOf(keys);
     return keys;
 }
 
-void Write(const fs::path& file, const SaveKeys& keys)
+std::string TextOf(const fs::path& file)
+{
+    if (!fs::is_regular_file(file))
+        return {};
+    std::ifstream stream(file);
+    return {std::istreambuf_iterator(stream), {}};
+}
+
+bool IsEnciphered(const engine::SaveFile::Values::value_type& entry)
+{
+    return entry.first.size() == 32 && entry.first.find_first_not_of("0123456789abcdef") == std::string::npos;
+}
+
+// None when the text is damaged, or when it holds the keys of another save.
+std::optional<SaveKeys> Read(const std::string& text)
+{
+    try
+    {
+        const auto keys = Json::parse(text).get<SaveKeys>();
+        AESUtils::AESEncrtyptToStr("", keys.saveKey, keys.saveIV); // throws when one has the wrong length
+        if (!keys.check.empty() && keys.check != CheckOf(keys))
+            return std::nullopt;
+        const auto& values = engine::Store::Instance().All();
+        const auto isRead = [&](const auto& entry) { return IsEnciphered(entry) && keys.Fit(entry); };
+        if (std::ranges::any_of(values, isRead) || std::ranges::none_of(values, IsEnciphered))
+            return keys;
+    }
+    catch (const std::exception&)
+    {
+    }
+    return std::nullopt;
+}
+
+void Write(const fs::path& file, const std::string& text)
 {
     auto draft = file;
     draft += ".new";
     std::ofstream stream(draft);
     fs::permissions(draft, fs::perms::owner_read | fs::perms::owner_write);
-    stream << Json(keys).dump(2) << '\n';
+    stream << text;
     stream.close();
     if (!stream)
         throw std::runtime_error("there is no room for it");
     fs::rename(draft, file);
 }
 
-class KeyRing
+SaveKeys Load(const fs::path& folder)
 {
-public:
-    static KeyRing& Instance()
-    {
-        static auto& ring = *new KeyRing;
-        return ring;
-    }
-
-    const SaveKeys& Keys()
-    {
-        if (const auto& wanted = engine::Store::Instance().Folder(); wanted != folder)
-        {
-            folder = wanted;
-            isKept = Load();
-            Keep();
-        }
-        return keys;
-    }
-
-    bool Keep()
-    {
-        if (!isKept)
-            isKept = engine::Contain(File().string(), "writing the save keys", [this] { Write(File(), keys); });
-        return isKept;
-    }
-
-private:
-    fs::path File() const { return folder / "keys.json"; }
-
-    // False when the keys are new.
-    bool Load()
-    {
+    auto& store = engine::Store::Instance();
+    const auto file = folder / "keys.json";
+    const auto inStore = store.Text(entryName), inFile = TextOf(file);
+    auto keys = Read(inStore);
+    if (!keys)
+        keys = Read(inFile);
+    if (!keys && std::ranges::any_of(store.All(), IsEnciphered))
+        throw std::runtime_error(file.string() + " is missing or damaged, and nothing can be read without it");
+    if (!keys)
         keys = Draw();
-        if (!fs::exists(File()))
-            return false;
-        try
-        {
-            keys = Read(File());
-            return true;
-        }
-        catch (const std::exception& fault)
-        {
-            auto aside = File();
-            fs::rename(File(), aside += ".damaged");
-            engine::LogError("{}: {}; it was set aside and the saved values cannot be read", File().string(),
-                             fault.what());
-            return false;
-        }
-    }
 
-    fs::path folder; // empty while the store lives in memory only
-    SaveKeys keys = Draw();
-    bool isKept = true;
-};
+    const auto text = Json(*keys).dump(2) + '\n';
+    store.SetText(entryName, text);
+    if (text != inFile)
+        engine::Contain(file.string(), "writing the save keys", [&] { Write(file, text); });
+    return *keys;
+}
 
 } // namespace
 
 const SaveKeys& SaveKeys::Current()
 {
-    return KeyRing::Instance().Keys();
+    static auto& keys = *new SaveKeys(Draw());
+    static auto& folder = *new fs::path; // empty while the store lives in memory only
+    if (const auto& wanted = engine::Store::Instance().Folder(); wanted != folder)
+    {
+        keys = Load(wanted);
+        folder = wanted;
+    }
+    return keys;
 }
 
-bool SaveKeys::Keep()
+bool SaveKeys::Fit(const engine::SaveFile::Values::value_type& entry) const
 {
-    return KeyRing::Instance().Keep();
+    if (!IsEnciphered(entry))
+        return true;
+    try
+    {
+        const auto text = AESUtils::AESDecryptToStr(std::get<std::string>(entry.second), saveKey, saveIV);
+        static_cast<void>(Json(text).dump()); // throws when the bytes are no text
+        return true;
+    }
+    catch (const std::exception&)
+    {
+        return false;
+    }
 }
 
 } // namespace game

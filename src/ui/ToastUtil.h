@@ -24,6 +24,8 @@ inline constexpr std::string_view COMING_SOON = "toast_comming_soon";
 inline constexpr std::string_view ORDER_COOLING = "toast_cooling_food_order";
 inline constexpr std::string_view UNLOCK_FUNC = "Split/toast_unlock"; // takes the business
 inline constexpr std::string_view UNLOCK_KITCHEN = "toast_unlock_kitchen";
+inline constexpr std::string_view SAVE_DAMAGED = "toast_save_damaged";
+inline constexpr std::string_view SAVE_FAILED = "toast_save_failed";
 inline constexpr std::string_view REACH_MAX_FREE_TIMES = "toast_reach_max_free_times";
 
 } // namespace ToastConst

@@ -27,6 +27,10 @@ TEST(CSVTableTest, SaysWhereItIsDamaged)
     EXPECT_NE(FaultOf([] { CSVTable("CSV/1/X", "a,b\n"); }), "");
     EXPECT_NE(FaultOf([] { CSVTable("CSV/1/X", ""); }), "");
 
+    CommonConfig settings;
+    EXPECT_EQ(FaultOf([&] { ReadTable(CSVTable("CSV/X", "config_name,amount\nremarks\nspeedup_cost,5\n"), settings); }),
+              "CSV/X, line 1: has no column \"config_name\" or \"value\"");
+
     const CSVTable table("CSV/1/X", "level,cost\nremarks\n 7 ,\n1.5,0\n");
     int level = 0;
     float cost = 0;

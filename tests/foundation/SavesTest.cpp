@@ -28,6 +28,13 @@ protected:
         const auto& keys = SaveKeys::Current();
         return AESUtils::AESDecryptToStr(Entry(key), keys.saveKey, keys.saveIV);
     }
+    void Reopen()
+    {
+        store.Open(folder / "elsewhere");
+        CustomPrefs::CheckAll();
+        store.Open(folder);
+        CustomPrefs::CheckAll();
+    }
     void Damage(std::string_view key) { store.SetText(MD5Utils::Md5Encript(key), "nonsense"); }
 
     bool IsOnDisk(std::string_view key) const
@@ -116,6 +123,24 @@ TEST_F(SavesTest, GoesOnWithoutDamagedValues)
     EXPECT_EQ(errors.size(), 3u);
 }
 
+TEST_F(SavesTest, DamagedValuesComeBackFromTheCopy)
+{
+    common.SoundOpen.Set(false);
+    common.PlaySeconds.Set(5);
+    CustomPrefs::CheckAll();
+    EXPECT_FALSE(store.WasDamaged());
+    common.TotalDiamondNum.Set(7); // the copy doesn't have it yet
+    Damage("new_PlayTime");
+    Damage("new_TotalDiamondNum");
+    CustomPrefs::SaveToDisk();
+    Reopen();
+    EXPECT_TRUE(store.WasDamaged());
+    EXPECT_EQ(common.PlaySeconds.Get(), 5);
+    EXPECT_EQ(common.TotalDiamondNum.Get(), 0);
+    Reopen();
+    EXPECT_FALSE(store.WasDamaged());
+}
+
 struct Shelf
 {
     int boxes = 3;
@@ -154,31 +179,43 @@ TEST_F(SavesTest, DrawsItsOwnKeys)
     EXPECT_NE(SaveKeys::Current().saveKey, keys.saveKey);
     store.Open(folder);
     EXPECT_EQ(SaveKeys::Current().saveKey, keys.saveKey);
-
-    std::ofstream(other / "keys.json") << "{}";
-    store.Open(other);
-    EXPECT_EQ(SaveKeys::Current().saveKey.size(), 32u);
-    EXPECT_TRUE(std::filesystem::exists(other / "keys.json.damaged"));
-    EXPECT_EQ(errors.size(), 1u);
 }
 
-TEST_F(SavesTest, NeverSavesWithoutItsKeys)
+TEST_F(SavesTest, ADamagedKeyFileCostsNothing)
 {
-    const auto full = folder / "full";
-    std::filesystem::create_directories(full / "keys.json.new"); // stands in the way
-    store.Open(full);
-    SceneDataHandle map(SceneId::Main);
-    map.HallLevel.Set(2);
-    map.ForceToSave();
-    EXPECT_FALSE(std::filesystem::exists(full / "keys.json"));
-    engine::Store other;
-    other.Open(full);
-    EXPECT_FALSE(other.Has(MD5Utils::Md5Encript("new_Main/HallLevel")));
+    common.PlaySeconds.Set(5);
+    CustomPrefs::SaveToDisk();
+    const auto text = home.Read("keys.json");
+    auto wrongVector = text;
+    ++wrongVector[text.find("saveIV") + 15];
+    for (const auto& damaged : {std::string(), std::string("{}"), text.substr(0, 40), wrongVector})
+    {
+        home.Write("keys.json", damaged);
+        Reopen();
+        EXPECT_EQ(common.PlaySeconds.Get(), 5);
+        EXPECT_EQ(home.Read("keys.json"), text);
+    }
+}
 
-    std::filesystem::remove(full / "keys.json.new");
-    map.ForceToSave();
-    EXPECT_TRUE(std::filesystem::exists(full / "keys.json"));
-    EXPECT_EQ(map.HallLevel.Get(), 2);
+// Once the file was the only place of the keys.
+TEST_F(SavesTest, NothingBeginsWithoutTheKeysOfAnOldSave)
+{
+    const std::string key(32, 'k'), vector = engine::EncodeBase64(std::string(16, 'v'));
+    const auto keys = fmt::format(R"({{"saveKey":"{}","saveIV":"{}"}})", key, vector);
+    auto wrongKeys = keys;
+    ++wrongKeys[20];
+    store.Open(folder / "old");
+    store.SetText(MD5Utils::Md5Encript("new_PlayTime"), AESUtils::AESEncrtyptToStr("5", key, vector));
+    const auto before = store.All();
+    for (const auto& damaged : {std::string(), keys.substr(0, 50), wrongKeys})
+    {
+        home.Write("old/keys.json", damaged);
+        EXPECT_THROW(CustomPrefs::CheckAll(), std::runtime_error);
+    }
+    EXPECT_EQ(store.All(), before);
+    home.Write("old/keys.json", keys);
+    CustomPrefs::CheckAll();
+    EXPECT_EQ(common.PlaySeconds.Get(), 5);
 }
 
 TEST(AESUtilsTest, EnciphersWithAMark)

@@ -235,27 +235,17 @@ int Drive::Main(int argc, char** argv, const std::function<void()>& start)
     }
     auto& time = World::Instance().Time();
     time.DriveUtc(clock ? std::llround(*clock * 1000) : time.UtcMilliseconds());
-    Drive drive(std::move(options), start);
-    while (const auto line = ReadLine())
+    try
     {
-        const auto first = line->find_first_not_of(" \t\r");
-        if (first == std::string::npos || (*line)[first] == '#')
-            continue;
-        std::string answer;
-        try
-        {
-            answer = drive.Obey(*line);
-        }
-        catch (const std::exception& fault)
-        {
-            drive.options.failed = true;
-            answer = fmt::format("error {}", OneLine(fault.what()));
-        }
-        fmt::print("{}\n", answer);
-        std::fflush(stdout);
+        Drive drive(std::move(options), start);
+        drive.ObeyAll();
+        return drive.options.failed ? EXIT_FAILURE : EXIT_SUCCESS;
     }
-    drive.session.Quit();
-    return drive.options.failed ? EXIT_FAILURE : EXIT_SUCCESS;
+    catch (const std::exception& fault)
+    {
+        fmt::print("error the game cannot go on: {}\n", OneLine(fault.what()));
+        return EXIT_FAILURE;
+    }
 }
 
 Drive::Drive(Options wanted, const std::function<void()>& start) : options(std::move(wanted)), session(start)
@@ -264,6 +254,33 @@ Drive::Drive(Options wanted, const std::function<void()>& start) : options(std::
 }
 
 Drive::~Drive() = default;
+
+void Drive::ObeyAll()
+{
+    while (const auto line = ReadLine())
+    {
+        const auto first = line->find_first_not_of(" \t\r");
+        if (first == std::string::npos || (*line)[first] == '#')
+            continue;
+        std::string answer;
+        try
+        {
+            answer = Obey(*line);
+        }
+        catch (const GameOver&)
+        {
+            throw;
+        }
+        catch (const std::exception& fault)
+        {
+            options.failed = true;
+            answer = fmt::format("error {}", OneLine(fault.what()));
+        }
+        fmt::print("{}\n", answer);
+        std::fflush(stdout);
+    }
+    session.Quit();
+}
 
 std::string Drive::Obey(std::string_view line)
 {

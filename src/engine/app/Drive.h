@@ -40,6 +40,7 @@ private:
     Drive(Options options, const std::function<void()>& start);
     ~Drive();
 
+    void ObeyAll();
     std::string Obey(std::string_view line);
 
     std::string Run(const Words& words);

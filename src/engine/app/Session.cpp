@@ -18,6 +18,12 @@ namespace
 
 constexpr std::int64_t longestStall = 5000; // milliseconds
 
+std::string& ReasonToEnd()
+{
+    static auto& reason = *new std::string;
+    return reason;
+}
+
 // Grows while there are no frames.
 std::int64_t DayAhead()
 {
@@ -26,6 +32,11 @@ std::int64_t DayAhead()
 }
 
 } // namespace
+
+void GiveUp(std::string reason)
+{
+    ReasonToEnd() = std::move(reason);
+}
 
 Session::Session(const std::function<void()>& start) : dayAhead(DayAhead())
 {
@@ -42,7 +53,7 @@ Session::Session(const std::function<void()>& start) : dayAhead(DayAhead())
         });
     world.AddDriver("web requests", [] { Http::Instance().Update(); });
     world.AddDriver("platform", [] { Platform::Instance().Update(); });
-    Contain("the game", "start", start);
+    start();
 }
 
 void Session::Step(float seconds, const std::function<void()>& show)
@@ -58,6 +69,8 @@ void Session::Step(float seconds, const std::function<void()>& show)
     if (show)
         show();
     world.EndFrame();
+    if (!ReasonToEnd().empty())
+        throw GameOver(std::exchange(ReasonToEnd(), {}));
 }
 
 void Session::Pause(bool on)
@@ -65,14 +78,14 @@ void Session::Pause(bool on)
     World::Instance().Pause(on);
     Audio::Instance().Pause(on);
     if (on)
-        Store::Instance().Save();
+        Store::Instance().SaveWhole();
     dayAhead = DayAhead();
 }
 
 void Session::Quit()
 {
     World::Instance().Quit();
-    Store::Instance().Save();
+    Store::Instance().Close();
 }
 
 } // namespace engine

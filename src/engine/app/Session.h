@@ -3,14 +3,26 @@
 
 #include <cstdint>
 #include <functional>
+#include <stdexcept>
+#include <string>
 
 namespace engine
 {
 
+// Thrown by the last frame of a game that could not go on. Whoever shows the game says why and ends.
+class GameOver : public std::runtime_error
+{
+    using std::runtime_error::runtime_error;
+};
+
+// For the game: this frame is the last one.
+void GiveUp(std::string reason);
+
 class Session
 {
 public:
-    // Prepares the world and calls the game's own start, which loads the first scene.
+    // Prepares the world and calls the game's own start, which loads the first scene. What the start throws goes to the
+    // caller: without it there is no game.
     explicit Session(const std::function<void()>& start);
 
     // One frame; the picture is taken between the updates and the end of the frame. Time that passed without frames

@@ -278,7 +278,7 @@ int RunInWindow(const WindowOptions& options, const std::function<void()>& start
     }
     catch (const std::exception& fault)
     {
-        fmt::print(stderr, "{}\n", fault.what());
+        fmt::print(stderr, "The game cannot go on: {}\n", fault.what());
         return EXIT_FAILURE;
     }
     Audio::Instance().Close();

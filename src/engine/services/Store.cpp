@@ -4,13 +4,14 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
+#include <iterator>
+#include <ranges>
 #include <stdexcept>
 #include <utility>
 
-#include <sqlite3.h>
-
-#include "engine/core/Log.h"
+#include "engine/core/World.h"
 
 namespace engine
 {
@@ -19,79 +20,10 @@ namespace
 {
 
 constexpr auto fileName = "save.db";
-constexpr auto mendedName = "mended.db";
-
-class DatabaseError : public std::runtime_error
-{
-public:
-    DatabaseError(sqlite3* database, int code)
-        : std::runtime_error(sqlite3_errmsg(database)),
-          damaged(code == SQLITE_CORRUPT || code == SQLITE_NOTADB)
-    {
-    }
-
-    bool damaged;
-};
-
-void Run(sqlite3* database, const char* commands)
-{
-    const int code = sqlite3_exec(database, commands, nullptr, nullptr, nullptr);
-    if (code != SQLITE_OK)
-        throw DatabaseError(database, code);
-}
-
-class Statement
-{
-public:
-    Statement(sqlite3* database, const char* command) : database(database)
-    {
-        const int code = sqlite3_prepare_v2(database, command, -1, &statement, nullptr);
-        if (code != SQLITE_OK)
-            throw DatabaseError(database, code);
-    }
-    ~Statement() { sqlite3_finalize(statement); }
-    Statement(const Statement&) = delete;
-    Statement& operator=(const Statement&) = delete;
-
-    // True while there are rows.
-    bool Step()
-    {
-        const int code = sqlite3_step(statement);
-        if (code != SQLITE_ROW && code != SQLITE_DONE)
-            throw DatabaseError(database, code);
-        return code == SQLITE_ROW;
-    }
-    // Once more, with other values.
-    void Run()
-    {
-        Step();
-        sqlite3_reset(statement);
-    }
-
-    void BindKey(std::string_view key)
-    {
-        sqlite3_bind_text64(statement, 1, key.data(), key.size(), SQLITE_TRANSIENT, SQLITE_UTF8);
-    }
-    void Bind(const std::string& text)
-    {
-        sqlite3_bind_blob64(statement, 2, text.data(), text.size(), SQLITE_TRANSIENT);
-    }
-    void Bind(int number) { sqlite3_bind_int(statement, 2, number); }
-    void Bind(float number) { sqlite3_bind_double(statement, 2, static_cast<double>(number)); }
-
-    int Type(int column) const { return sqlite3_column_type(statement, column); }
-    int Int(int column) const { return sqlite3_column_int(statement, column); }
-    float Float(int column) const { return static_cast<float>(sqlite3_column_double(statement, column)); }
-    std::string Text(int column) const
-    {
-        const auto* bytes = static_cast<const char*>(sqlite3_column_blob(statement, column));
-        return bytes ? std::string(bytes, static_cast<std::size_t>(sqlite3_column_bytes(statement, column))) : "";
-    }
-
-private:
-    sqlite3* database;
-    sqlite3_stmt* statement = nullptr;
-};
+constexpr auto copyName = "copy.db";
+constexpr auto draftName = "draft.db";
+constexpr auto mendedName = "mended.db"; // complete, and about to take the file's place
+constexpr int mostSavesInLog = 20;       // some minutes of play
 
 // Keeps other processes from opening the same folder at the same moment, so that a damaged file is set aside only once.
 class FolderLock
@@ -110,12 +42,17 @@ private:
     int descriptor;
 };
 
-} // namespace
-
-void Store::Closer::operator()(sqlite3* handle) const
+// A file together with its log.
+void Move(const std::filesystem::path& from, const std::filesystem::path& to)
 {
-    sqlite3_close(handle);
+    for (const std::string part : {"-wal", "-shm", ""})
+    {
+        if (std::filesystem::exists(from.string() + part))
+            std::filesystem::rename(from.string() + part, to.string() + part);
+    }
 }
+
+} // namespace
 
 Store& Store::Instance()
 {
@@ -130,17 +67,18 @@ void Store::Open(const std::filesystem::path& where)
 {
     std::filesystem::create_directories(where);
     folder = where;
-    setAside = std::nullopt;
-    database = nullptr;
+    file = nullptr;
     values.clear();
+    copy.clear();
     changed.clear();
+    wasDamaged = false;
     try
     {
         Load();
     }
     catch (...)
     {
-        database = nullptr; // never save over what could not be read
+        file = nullptr; // never save over what could not be read
         throw;
     }
 }
@@ -161,105 +99,72 @@ void Store::OpenAlone(const std::filesystem::path& where)
 void Store::Load()
 {
     const FolderLock lock(folder);
-    try
-    {
-        if (!std::filesystem::exists(folder / fileName) && std::filesystem::exists(folder / mendedName))
-            std::filesystem::rename(folder / mendedName, folder / fileName); // mending was cut off at its last step
-        Connect(fileName);
-        Read("ASC");
-    }
-    catch (const DatabaseError& error)
-    {
-        if (!error.damaged)
-            throw;
-        Mend();
-        LogError("the saved game was damaged ({}); {} entries could be read, the file is kept as {}", error.what(),
-                 values.size(), setAside->string());
-    }
+    if (!std::filesystem::exists(folder / fileName) && std::filesystem::exists(folder / mendedName))
+        std::filesystem::rename(folder / mendedName, folder / fileName); // mending was cut off at its last step
+    file = std::make_unique<SaveFile>(folder / fileName, SaveFile::Kind::Original);
+    values = file->Read();
+    if (std::filesystem::exists(folder / copyName))
+        Contain((folder / copyName).string(), "reading it", [this] { ReadCopy(); });
+
+    // No entry ever goes, so what only the copy has was lost.
+    const auto found = values.size();
+    values.insert(copy.begin(), copy.end());
+    wasDamaged = !file->Damage().empty() || values.size() > found;
+    if (!wasDamaged)
+        return;
+    LogError("the saved game was damaged ({}); {} entries could be read, {} came from the copy",
+             file->Damage().empty() ? "entries were missing" : file->Damage(), found, values.size() - found);
+    Replace();
 }
 
-void Store::Connect(const char* file)
+void Store::ReadCopy()
 {
-    const auto connect = [&](const char* locking)
-    {
-        sqlite3* handle = nullptr;
-        const int code = sqlite3_open((folder / file).c_str(), &handle);
-        database.reset(handle);
-        if (code != SQLITE_OK)
-            throw DatabaseError(handle, code);
-        if (sqlite3_db_readonly(handle, "main") == 1)
-            throw std::runtime_error((folder / file).string() + " cannot be written"); // it would open all the same
-        sqlite3_busy_timeout(handle, 2000);
-        Run(handle, locking);
-        // A commit waits for no disk: a killed process loses nothing, a power cut at most the last moments.
-        Run(handle, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-                    "CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
-    };
-    try
-    {
-        connect("PRAGMA locking_mode = NORMAL");
-    }
-    catch (const DatabaseError& error)
-    {
-        if (error.damaged)
-            throw;
-        connect("PRAGMA locking_mode = EXCLUSIVE"); // needs no room on the disk, but keeps other processes out
-    }
+    const SaveFile other(folder / copyName, SaveFile::Kind::Copy);
+    if (other.Damage().empty() || !file->Damage().empty()) // a damaged copy can't say what a sound file lacks
+        copy = other.Read();
 }
 
-void Store::Read(const char* order)
+// Writes everything anew. The new file is complete before the old one, or what is left of it, is set aside. Whatever
+// fails, the next save tries again.
+void Store::Replace()
 {
-    Statement rows(database.get(), fmt::format("SELECT key, value FROM entries ORDER BY key {}", order).c_str());
-    while (rows.Step())
-    {
-        auto& value = values[rows.Text(0)];
-        if (rows.Type(1) == SQLITE_INTEGER)
-            value = rows.Int(1);
-        else if (rows.Type(1) == SQLITE_FLOAT)
-            value = rows.Float(1);
-        else
-            value = rows.Text(1);
-    }
-}
-
-void Store::Mend()
-{
-    // Reading stops at the damaged place. What lies behind it can be reached from the other end.
-    for (const auto* order : {"ASC", "DESC"})
-    {
-        try
-        {
-            Run(database.get(), "PRAGMA writable_schema = ON"); // lets a file be read that was cut short
-            Read(order);
-        }
-        catch (const DatabaseError&)
-        {
-        }
-    }
-    sqlite3_db_config(database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr); // closing leaves the file as it is
-
-    // The new file is complete before the damaged one goes.
-    std::filesystem::remove(folder / mendedName);
-    Connect(mendedName);
-    for (const auto& [key, value] : values)
-        changed.insert(key);
-    if (!Save())
-        throw std::runtime_error("the damaged saved game can't be mended");
-    database = nullptr;
-
+    WriteAll(mendedName);
     const auto nameOf = [this](int number) { return folder / fmt::format("damaged-{}.db", number); };
     int number = 1;
     while (std::filesystem::exists(nameOf(number)))
         ++number;
-    setAside = nameOf(number);
-    for (const auto* part : {"-wal", "-shm", ""})
-    {
-        const auto file = (folder / fileName).string() + part;
-        if (std::filesystem::exists(file))
-            std::filesystem::rename(file, setAside->string() + part);
-    }
+    Move(folder / fileName, nameOf(number));
     std::filesystem::rename(folder / mendedName, folder / fileName);
-    Connect(fileName);
+    file = std::make_unique<SaveFile>(folder / fileName, SaveFile::Kind::Original);
+}
+
+void Store::WriteAll(const char* name) const
+{
+    std::filesystem::create_directories(folder);
+    const auto draft = folder / draftName;
+    std::filesystem::remove(draft);
+    const auto keys = std::views::keys(values);
+    SaveFile(draft, SaveFile::Kind::Copy).Write(values, {keys.begin(), keys.end()});
+    std::filesystem::rename(draft, folder / name);
+}
+
+void Store::Check(const std::function<bool(const SaveFile::Values::value_type& entry)>& isSound)
+{
+    SaveFile::Values damaged;
+    std::ranges::copy_if(values, std::inserter(damaged, damaged.end()), std::not_fn(isSound));
+    for (const auto& [key, value] : damaged)
+    {
+        LogError("the saved value {} was damaged", key);
+        wasDamaged = true;
+        Set(key + ".damaged", value);
+        changed.insert(key);
+        values.erase(key);
+        if (const auto former = copy.find(key); former != copy.end() && isSound(*former))
+            values.insert(*former);
+    }
+    if (values != copy)
+        SaveWhole();
+    copy.clear();
 }
 
 bool Store::Has(std::string_view key) const
@@ -316,50 +221,57 @@ void Store::SetFloat(std::string_view key, float value)
     Set(key, value);
 }
 
-void Store::Remove(std::string_view key)
-{
-    const auto found = values.find(key);
-    if (found == values.end())
-        return;
-    values.erase(found);
-    changed.emplace(key);
-}
-
 bool Store::Save()
 {
-    if (!database)
+    if (!file)
         return folder.empty();
-    if (changed.empty())
-        return true;
     try
     {
-        Write();
+        if (!file->IsOnDisk())
+        {
+            LogError("the saved game has disappeared from {} and is written anew", folder.string());
+            Replace();
+        }
+        else if (!changed.empty())
+        {
+            file->Write(values, changed);
+            ++savesInLog;
+        }
     }
-    catch (const DatabaseError& error)
+    catch (const std::exception& error)
     {
         LogError("the game could not be saved: {}", error.what());
-        sqlite3_exec(database.get(), "ROLLBACK", nullptr, nullptr, nullptr);
+        ++failedSaves;
         return false;
     }
     changed.clear();
+    failedSaves = 0;
+    if (savesInLog >= mostSavesInLog)
+        Fold();
     return true;
 }
 
-void Store::Write()
+void Store::SaveWhole()
 {
-    Run(database.get(), "BEGIN IMMEDIATE");
-    Statement replace(database.get(), "REPLACE INTO entries VALUES (?1, ?2)");
-    Statement remove(database.get(), "DELETE FROM entries WHERE key = ?1");
-    for (const auto& key : changed)
-    {
-        const auto found = values.find(key);
-        auto& statement = found == values.end() ? remove : replace;
-        statement.BindKey(key);
-        if (found != values.end())
-            std::visit([&](const auto& value) { statement.Bind(value); }, found->second);
-        statement.Run();
-    }
-    Run(database.get(), "COMMIT");
+    if (Save() && file)
+        Fold();
+}
+
+void Store::Fold()
+{
+    savesInLog = 0;
+    Contain(folder.string(), "renewing the copy of the saved game",
+            [this]
+            {
+                file->Fold();
+                WriteAll(copyName);
+            });
+}
+
+void Store::Close()
+{
+    SaveWhole();
+    file = nullptr;
 }
 
 } // namespace engine

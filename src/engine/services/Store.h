@@ -1,19 +1,17 @@
 // Small values that outlive the program: text, whole numbers and decimals by key, in one file of a save folder.
 //
 // Changes are visible at once and reach the disk with Save, all of them or none. What was saved survives a killed
-// process and a full disk. A damaged file is set aside, never overwritten, and reported.
+// process, a full disk and files that disappear. A copy of everything lies beside the file: what damage has taken comes
+// back from there. A damaged file is set aside, never overwritten, and reported.
 #pragma once
 
 #include <filesystem>
-#include <map>
+#include <functional>
 #include <memory>
-#include <optional>
-#include <set>
 #include <string>
 #include <string_view>
-#include <variant>
 
-struct sqlite3;
+#include "engine/services/SaveFile.h"
 
 namespace engine
 {
@@ -27,15 +25,20 @@ public:
     Store();
     ~Store();
 
+    using Value = SaveFile::Value;
+
     // Reads the folder's file, making both if missing. Throws when the folder can't be used at all.
     void Open(const std::filesystem::path& folder);
     // The same for a game that is going to be played: two at once in one folder would mix their states, so this throws
     // while there is another one.
     void OpenAlone(const std::filesystem::path& folder);
     const std::filesystem::path& Folder() const { return folder; }
-    // Where a damaged file was put when Open found one.
-    const std::optional<std::filesystem::path>& SetAside() const { return setAside; }
+    // For the one who knows what the entries mean, once after Open: each that makes no sense comes back from the copy.
+    void Check(const std::function<bool(const SaveFile::Values::value_type& entry)>& isSound);
+    // Something was damaged when the folder was opened, and is now as old as the copy.
+    bool WasDamaged() const { return wasDamaged; }
 
+    const SaveFile::Values& All() const { return values; }
     bool Has(std::string_view key) const;
     // A missing entry reads as the given value; so does one of another type.
     std::string Text(std::string_view key, std::string_view missing = "") const;
@@ -44,31 +47,32 @@ public:
     void SetText(std::string_view key, std::string_view value);
     void SetInt(std::string_view key, int value);
     void SetFloat(std::string_view key, float value);
-    void Remove(std::string_view key);
 
     // Writes all changes in one transaction. False when that failed (logged); they are kept for the next call.
     bool Save();
+    int FailedSaves() const { return failedSaves; } // since the last one that worked
+    // Saves, and leaves nothing in the log, where one wrong byte could take all that stands behind it. Renews the copy.
+    void SaveWhole();
+    // The same, and lets go of the files: nothing is saved any more.
+    void Close();
 
 private:
-    using Value = std::variant<std::string, int, float>;
-    struct Closer
-    {
-        void operator()(sqlite3* database) const;
-    };
-
     void Load();
-    void Connect(const char* file);
-    void Read(const char* order);
-    void Mend();
-    void Write();
+    void ReadCopy();
+    void Replace();
+    void WriteAll(const char* name) const;
+    void Fold();
     void Set(std::string_view key, Value value);
     template <class T> T Get(std::string_view key, T missing) const;
 
     std::filesystem::path folder;
-    std::optional<std::filesystem::path> setAside;
-    std::unique_ptr<sqlite3, Closer> database;
-    std::map<std::string, Value, std::less<>> values;
-    std::set<std::string, std::less<>> changed;
+    std::unique_ptr<SaveFile> file;
+    SaveFile::Values values;
+    SaveFile::Values copy; // until the values are checked
+    SaveFile::Keys changed;
+    bool wasDamaged = false;
+    int failedSaves = 0;
+    int savesInLog = 0;
 };
 
 } // namespace engine

@@ -1,7 +1,10 @@
 #include "game/maps/GameInitManager.h"
 
+#include "config/CsvConfigManager.h"
+#include "engine/app/Session.h"
 #include "engine/core/World.h"
 #include "engine/draw/Atlas.h"
+#include "engine/services/Store.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/TimeUtil.h"
 #include "game/daily/DailyBonusManager.h"
@@ -16,6 +19,8 @@
 #include "services/KibanaEventDispatcher.h"
 #include "services/ThirdReporter.h"
 #include "ui/ThemeUtil.h"
+#include "ui/ToastUtil.h"
+#include "ui/UICenterMasterManager.h"
 #include "ui/WindowControlUtil.h"
 
 namespace game
@@ -25,6 +30,8 @@ namespace
 {
 
 constexpr int secondsBetweenSaves = 10;
+constexpr float secondsBetweenWarnings = 300;
+constexpr int mostFailedSaves = 3; // that need no word
 
 // While a map loads, the time counts for the one that was left; the arrival pays for the other.
 bool MapIsPlayed()
@@ -65,6 +72,18 @@ void GameInitManager::Begin()
 {
     if (std::exchange(hasBegun, true))
         return;
+    try
+    {
+        EnterGame();
+    }
+    catch (const std::exception& fault)
+    {
+        engine::GiveUp(fault.what());
+    }
+}
+
+void GameInitManager::EnterGame()
+{
     auto& saved = CommonDataHandle::Instance();
     if (saved.IsFirstLaunch.Get())
     {
@@ -72,7 +91,8 @@ void GameInitManager::Begin()
         saved.IsAbTestUser.Set(true);
         saved.IsFirstLaunch.Set(false);
     }
-    UserGroupUtil::FixTestGroup({}); // for those whom the opening screen gave none
+    UserGroupUtil::FixTestGroup({});             // for those whom the opening screen gave none
+    CsvConfigManager::Instance().CommonConfig(); // nothing works without it
     UserGroupUtil::InitKibanaPercent();
     KibanaEventDispatcher::Instance().Init();
     EventLogger::Instance().Init("group_0");
@@ -99,6 +119,8 @@ void GameInitManager::Advance()
     if (std::exchange(cameBack, false))
         managers.OfflineManager().CheckOffline();
 
+    TellOfSaves();
+
     const float now = engine::World::Instance().Time().Now();
     if (now - lastSave < secondsBetweenSaves)
         return;
@@ -106,6 +128,23 @@ void GameInitManager::Advance()
     auto& playSeconds = CommonDataHandle::Instance().PlaySeconds;
     playSeconds.Set(playSeconds.Get() + secondsBetweenSaves);
     managers.OfflineManager().SaveUserLeaveData();
+}
+
+// What the player must know of the saved game, once it can be seen.
+void GameInitManager::TellOfSaves()
+{
+    const auto& store = engine::Store::Instance();
+    const float now = engine::World::Instance().Time().Now();
+    const bool isDamageNews = store.WasDamaged() && !hasToldOfDamage;
+    const bool isWarningDue = store.FailedSaves() >= mostFailedSaves && now >= nextWarning;
+    const auto* windows = UICenterMasterManager::Instance();
+    if (!(isDamageNews || isWarningDue) || !windows || windows->IsCovered())
+        return;
+    ToastUtil::ShowToastView(isDamageNews ? ToastConst::SAVE_DAMAGED : ToastConst::SAVE_FAILED);
+    if (isDamageNews)
+        hasToldOfDamage = true;
+    else
+        nextWarning = now + secondsBetweenWarnings;
 }
 
 void GameInitManager::OnPause(bool paused)

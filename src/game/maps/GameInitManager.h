@@ -17,11 +17,15 @@ public:
 
 private:
     void Begin();
+    void EnterGame();
     void Advance();
+    void TellOfSaves();
 
     bool hasBegun = false;
     bool cameBack = false;
+    bool hasToldOfDamage = false;
     float lastSave = 0;
+    float nextWarning = 0;
 };
 
 } // namespace game

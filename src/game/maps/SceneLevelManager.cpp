@@ -1,5 +1,6 @@
 #include "game/maps/SceneLevelManager.h"
 
+#include "engine/app/Session.h"
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/draw/Atlas.h"
@@ -81,7 +82,10 @@ engine::Routine SceneLevelManager::Load()
         if (exists && engine::Contain(name, "entering the map", [this, map] { Arrive(map); }))
             break;
         if (retreats.empty())
+        {
+            engine::GiveUp("no map can be loaded");
             co_return;
+        }
         target = retreats.back();
         retreats.pop_back();
     }

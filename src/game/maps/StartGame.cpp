@@ -7,6 +7,7 @@
 #include "engine/services/Http.h"
 #include "engine/widgets/Label.h"
 #include "foundation/CommonConfigLoader.h"
+#include "foundation/CommonDataHandle.h"
 #include "foundation/DebugManager.h"
 #include "foundation/NetworkConfigLoader.h"
 #include "foundation/ThreadDispatcher.h"
@@ -39,11 +40,24 @@ void SetUpRequests()
                                           .connectTimeout = std::chrono::seconds(config.ConnectionTimeout)});
 }
 
+constexpr int saveVersion = 1; // rises when an older program would misread what a newer one saves
+
+// Before anything is read from it.
+void CheckSavedGame()
+{
+    CustomPrefs::CheckAll();
+    auto& version = CommonDataHandle::Instance().SaveVersion;
+    if (version.Get() > saveVersion)
+        throw std::runtime_error("the saved game comes from a newer version of this program");
+    version.Set(saveVersion);
+}
+
 } // namespace
 
 void StartGame()
 {
     NameProgram();
+    CheckSavedGame();
     ConnectGame();
     AddGameValues();
     SetUpRequests();

@@ -5,6 +5,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <atomic>
 #include <chrono>
 #include <csignal>
@@ -15,6 +16,7 @@
 #include "engine/Folder.h"
 #include "engine/Scene.h"
 
+using engine::SaveFile;
 using engine::Store;
 
 namespace
@@ -63,9 +65,6 @@ TEST_F(StoreTest, KeepsWhatWasSavedAndNothingElse)
     first.SetText("empty", "");
     first.SetInt("int", -2147483647);
     first.SetFloat("float", 0.1f);
-    first.SetInt("gone", 1);
-    EXPECT_TRUE(first.Save());
-    first.Remove("gone");
     EXPECT_TRUE(first.Save());
     first.SetInt("int", 5);
     first.SetInt("late", 1);
@@ -77,10 +76,9 @@ TEST_F(StoreTest, KeepsWhatWasSavedAndNothingElse)
     EXPECT_EQ(second.Text("empty", "missing"), "");
     EXPECT_EQ(second.Int("int"), -2147483647);
     EXPECT_EQ(second.Float("float"), 0.1f);
-    EXPECT_FALSE(second.Has("gone"));
     EXPECT_FALSE(second.Has("late"));
     EXPECT_EQ(second.Int("text", 7), 7) << "an entry of another type";
-    EXPECT_FALSE(second.SetAside());
+    EXPECT_FALSE(second.WasDamaged());
 }
 
 TEST_F(StoreTest, AKilledProcessLosesNothingThatItSaved)
@@ -191,16 +189,15 @@ TEST_F(StoreTest, ADamagedFileIsSetAside)
         folder.Write("save.db", garbage + std::string(5000, '#'));
         Store store;
         store.Open(folder.path);
-        ASSERT_TRUE(store.SetAside());
-        EXPECT_EQ(folder.Read(*store.SetAside()), garbage + std::string(5000, '#'));
+        EXPECT_TRUE(store.WasDamaged());
         EXPECT_EQ(errors.size(), 1u);
         errors.clear();
 
         store.SetInt("new", 1);
         EXPECT_TRUE(store.Save());
     }
-    EXPECT_TRUE(folder.Read("damaged-1.db").starts_with("first"));
-    EXPECT_TRUE(folder.Read("damaged-2.db").starts_with("second"));
+    EXPECT_EQ(folder.Read("damaged-1.db"), "first garbage" + std::string(5000, '#'));
+    EXPECT_EQ(folder.Read("damaged-2.db"), "second garbage" + std::string(5000, '#'));
 }
 
 TEST_F(StoreTest, DamageCostsOnlyWhatStoodThere)
@@ -236,16 +233,90 @@ TEST_F(StoreTest, DamageCostsOnlyWhatStoodThere)
         {
             Store store;
             store.Open(folder.path / name);
-            ASSERT_TRUE(store.SetAside());
-            EXPECT_EQ(folder.Read(*store.SetAside()), damaged);
+            EXPECT_TRUE(store.WasDamaged());
+            EXPECT_EQ(folder.Read(folder.path / name / "damaged-1.db"), damaged);
         }
         Store store;
         store.Open(folder.path / name);
-        EXPECT_FALSE(store.SetAside());
+        EXPECT_FALSE(store.WasDamaged());
         int left = 0;
         for (int i = 0; i < entries; ++i)
             left += store.Has("entry " + std::to_string(i));
         EXPECT_GT(left, expected);
+    }
+}
+
+// The first hundred bytes say how a file is to be read, so each of them is tried.
+TEST_F(StoreTest, AWrongByteAnywhereCostsNothing)
+{
+    const auto game = folder.path / "game";
+    const auto isSound = [](const auto& entry)
+    { return !entry.first.starts_with("entry") || entry.second == engine::SaveFile::Value(entry.first + " is sound"); };
+    SaveFile::Values all;
+    {
+        Store store;
+        store.Open(game);
+        for (int i = 0; i < 300; ++i)
+        {
+            const auto key = fmt::format("entry {:032}", i * i);
+            store.SetText(key, key + " is sound");
+        }
+        all = store.All();
+        store.Close();
+    }
+    std::mt19937 dice(1);
+    for (const auto& [name, rounds] : {std::pair(std::string("save.db"), 160), std::pair(std::string("copy.db"), 20)})
+    {
+        const auto whole = folder.Read(game / name);
+        for (int round = 0; round < rounds; ++round)
+        {
+            const auto place = round < 100 ? static_cast<std::size_t>(round) : dice() % whole.size();
+            auto damaged = whole;
+            damaged[place] = static_cast<char>(damaged[place] ^ 1 << dice() % 8);
+            std::filesystem::remove_all(folder.path / "damaged");
+            std::filesystem::copy(game, folder.path / "damaged");
+            folder.Write("damaged/" + name, damaged);
+            Store store;
+            store.Open(folder.path / "damaged");
+            store.Check(isSound);
+            const auto& found = store.All();
+            ASSERT_TRUE(std::ranges::includes(found, all)) << name << ", byte " << place;
+        }
+    }
+}
+
+TEST_F(StoreTest, NothingStaysLongInTheLog)
+{
+    const auto log = folder.path / "save.db-wal";
+    Store store;
+    store.Open(folder.path);
+    std::uintmax_t longest = 0;
+    for (int i = 0; i < 200; ++i)
+    {
+        store.SetInt("count", i);
+        ASSERT_TRUE(store.Save());
+        longest = std::max(longest, std::filesystem::file_size(log));
+    }
+    EXPECT_LT(longest, 100'000u);
+    store.Close();
+    EXPECT_FALSE(std::filesystem::exists(log));
+}
+
+TEST_F(StoreTest, FilesThatDisappearAreWrittenAnew)
+{
+    Store store;
+    store.Open(folder.path / "game");
+    store.SetInt("old", 1);
+    for (const auto* lost : {"game/save.db", "game/save.db-wal", "game"})
+    {
+        std::filesystem::remove_all(folder.path / lost);
+        store.SetText("lost", lost);
+        EXPECT_TRUE(store.Save());
+        Store other;
+        other.Open(folder.path / "game");
+        EXPECT_EQ(other.Int("old"), 1) << lost;
+        EXPECT_EQ(other.Text("lost"), lost);
+        EXPECT_FALSE(other.WasDamaged());
     }
 }
 

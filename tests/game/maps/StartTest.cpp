@@ -83,6 +83,19 @@ TEST_F(StartTest, BeginsANewGame)
     EXPECT_EQ(saved.PlaySeconds.Get(), 20);
 }
 
+TEST_F(StartTest, EndsWhenThereIsNoGame)
+{
+    Start(morning);
+    saved.SaveVersion.Set(99);
+    EXPECT_THROW(Start(morning), std::runtime_error);
+    saved.SaveVersion.Set(1);
+
+    Start(morning);
+    world.SetSceneLoader([](auto&&...) { return false; });
+    SceneLevelManager::Instance().SwitchScenes(SceneId::Scene2);
+    EXPECT_THROW(Play(1), engine::GameOver);
+}
+
 TEST_F(StartTest, PaysForPausesButNotForPlay)
 {
     Start(morning);

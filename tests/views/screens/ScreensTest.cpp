@@ -62,7 +62,11 @@ protected:
             session->Step(frame);
         time = world.Time().UtcMilliseconds() / 1000;
     }
-    void Quit() { session->Quit(); }
+    void Quit()
+    {
+        session->Quit();
+        OpenSaves();
+    }
     void Kill() { OpenSaves(); } // what was not on the disk is gone
 
     // The floors of a map, each on its first level.
@@ -101,6 +105,7 @@ protected:
 
     CommonDataHandle& saved = CommonDataHandle::Instance();
     std::optional<engine::Session> session;
+    Folder folder;
 
 private:
     void OpenSaves()
@@ -109,7 +114,6 @@ private:
         engine::Store::Instance().Open(folder.path);
     }
 
-    Folder folder;
     std::int64_t time = 1'700'000'000;
 };
 
@@ -333,6 +337,24 @@ TEST_F(ScreensTest, AnotherLanguageShowsAtOnceAndStays)
     WindowControlUtil::ShowWindow(SettingView);
     Play(0.5f);
     EXPECT_EQ(Text(SettingView, "Title"), "Ajustes");
+}
+
+TEST_F(ScreensTest, ThePlayerHearsWhenSavingFails)
+{
+    Start();
+    Play(splash + 1);
+    std::filesystem::remove_all(folder.path);
+    std::ofstream(folder.path) << "something else";
+    Play(23);
+    EXPECT_EQ(Windows(), "MainView");
+    Play(2);
+    EXPECT_EQ(Windows(), "MainView ToastView");
+    Play(60);
+    EXPECT_EQ(Windows(), "MainView");
+    std::filesystem::remove(folder.path);
+    Play(10);
+    EXPECT_TRUE(std::filesystem::exists(folder.path / "save.db"));
+    errors.clear();
 }
 
 TEST_F(ScreensTest, RemindersWaitWhileThePlayerIsAway)
