@@ -127,16 +127,16 @@ TEST_F(SavesTest, DamagedValuesComeBackFromTheCopy)
 {
     common.SoundOpen.Set(false);
     common.PlaySeconds.Set(5);
-    CustomPrefs::CheckAll();
-    EXPECT_FALSE(store.WasDamaged());
-    common.TotalDiamondNum.Set(7); // the copy doesn't have it yet
-    Damage("new_PlayTime");
-    Damage("new_TotalDiamondNum");
     CustomPrefs::SaveToDisk();
+    Reopen();
+    EXPECT_FALSE(store.WasDamaged());
+    const auto copy = home.Read("copy.db");
+    Damage("new_PlayTime");
+    CustomPrefs::SaveToDisk();
+    home.Write("copy.db", copy);
     Reopen();
     EXPECT_TRUE(store.WasDamaged());
     EXPECT_EQ(common.PlaySeconds.Get(), 5);
-    EXPECT_EQ(common.TotalDiamondNum.Get(), 0);
     Reopen();
     EXPECT_FALSE(store.WasDamaged());
 }

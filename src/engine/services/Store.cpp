@@ -24,23 +24,14 @@ constexpr auto copyName = "copy.db";
 constexpr auto draftName = "draft.db";
 constexpr auto mendedName = "mended.db"; // complete, and about to take the file's place
 constexpr int mostSavesInLog = 20;       // some minutes of play
+constexpr auto countName = "Saves";      // tells which of two files is the newer one
 
-// Keeps other processes from opening the same folder at the same moment, so that a damaged file is set aside only once.
-class FolderLock
+int CountOf(const SaveFile::Values& values)
 {
-public:
-    explicit FolderLock(const std::filesystem::path& folder)
-        : descriptor(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC))
-    {
-        flock(descriptor, LOCK_EX);
-    }
-    ~FolderLock() { close(descriptor); }
-    FolderLock(const FolderLock&) = delete;
-    FolderLock& operator=(const FolderLock&) = delete;
-
-private:
-    int descriptor;
-};
+    const auto found = values.find(countName);
+    const auto* count = found == values.end() ? nullptr : std::get_if<int>(&found->second);
+    return count ? *count : 0;
+}
 
 // A file together with its log.
 void Move(const std::filesystem::path& from, const std::filesystem::path& to)
@@ -71,6 +62,7 @@ void Store::Open(const std::filesystem::path& where)
     values.clear();
     copy.clear();
     changed.clear();
+    copyIsOld = true;
     wasDamaged = false;
     try
     {
@@ -98,7 +90,6 @@ void Store::OpenAlone(const std::filesystem::path& where)
 
 void Store::Load()
 {
-    const FolderLock lock(folder);
     if (!std::filesystem::exists(folder / fileName) && std::filesystem::exists(folder / mendedName))
         std::filesystem::rename(folder / mendedName, folder / fileName); // mending was cut off at its last step
     file = std::make_unique<SaveFile>(folder / fileName, SaveFile::Kind::Original);
@@ -106,14 +97,19 @@ void Store::Load()
     if (std::filesystem::exists(folder / copyName))
         Contain((folder / copyName).string(), "reading it", [this] { ReadCopy(); });
 
-    // No entry ever goes, so what only the copy has was lost.
+    // The copy is written last. When it is the newer one all the same, a wrong byte has cut off the file's log.
+    const bool hasLostItsEnd = CountOf(copy) > CountOf(values);
+    if (hasLostItsEnd)
+        std::swap(values, copy);
+    // No entry ever goes, so what only the other has was lost.
     const auto found = values.size();
     values.insert(copy.begin(), copy.end());
-    wasDamaged = !file->Damage().empty() || values.size() > found;
+    wasDamaged = !file->Damage().empty() || hasLostItsEnd || values.size() > found;
     if (!wasDamaged)
         return;
-    LogError("the saved game was damaged ({}); {} entries could be read, {} came from the copy",
-             file->Damage().empty() ? "entries were missing" : file->Damage(), found, values.size() - found);
+    LogError("the saved game was damaged ({}); {} entries come from {}, {} from the other file",
+             file->Damage().empty() ? "entries were missing" : file->Damage(), found,
+             hasLostItsEnd ? copyName : fileName, values.size() - found);
     Replace();
 }
 
@@ -162,7 +158,8 @@ void Store::Check(const std::function<bool(const SaveFile::Values::value_type& e
         if (const auto former = copy.find(key); former != copy.end() && isSound(*former))
             values.insert(*former);
     }
-    if (values != copy)
+    copyIsOld = values != copy;
+    if (copyIsOld)
         SaveWhole();
     copy.clear();
 }
@@ -227,14 +224,14 @@ bool Store::Save()
         return folder.empty();
     try
     {
-        if (!file->IsOnDisk())
-        {
+        const bool hasGone = !file->IsOnDisk();
+        if (hasGone)
             LogError("the saved game has disappeared from {} and is written anew", folder.string());
-            Replace();
-        }
-        else if (!changed.empty())
+        if (hasGone || !changed.empty())
         {
-            file->Write(values, changed);
+            SetInt(countName, CountOf(values) + 1);
+            copyIsOld = true;
+            hasGone ? Replace() : file->Write(values, changed);
             ++savesInLog;
         }
     }
@@ -246,6 +243,8 @@ bool Store::Save()
     }
     changed.clear();
     failedSaves = 0;
+    if (copyIsOld)
+        copyIsOld = !Contain(folder.string(), "renewing the copy of the saved game", [this] { WriteAll(copyName); });
     if (savesInLog >= mostSavesInLog)
         Fold();
     return true;
@@ -260,12 +259,7 @@ void Store::SaveWhole()
 void Store::Fold()
 {
     savesInLog = 0;
-    Contain(folder.string(), "renewing the copy of the saved game",
-            [this]
-            {
-                file->Fold();
-                WriteAll(copyName);
-            });
+    Contain(folder.string(), "emptying the log of the saved game", [this] { file->Fold(); });
 }
 
 void Store::Close()

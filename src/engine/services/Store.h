@@ -1,8 +1,8 @@
 // Small values that outlive the program: text, whole numbers and decimals by key, in one file of a save folder.
 //
 // Changes are visible at once and reach the disk with Save, all of them or none. What was saved survives a killed
-// process, a full disk and files that disappear. A copy of everything lies beside the file: what damage has taken comes
-// back from there. A damaged file is set aside, never overwritten, and reported.
+// process, a full disk and files that disappear. Each save also renews a copy of everything, from which comes back what
+// damage has taken. A damaged file is set aside, never overwritten, and reported.
 #pragma once
 
 #include <filesystem>
@@ -35,7 +35,7 @@ public:
     const std::filesystem::path& Folder() const { return folder; }
     // For the one who knows what the entries mean, once after Open: each that makes no sense comes back from the copy.
     void Check(const std::function<bool(const SaveFile::Values::value_type& entry)>& isSound);
-    // Something was damaged when the folder was opened, and is now as old as the copy.
+    // Something was damaged when the folder was opened, and has come back from the copy if it could.
     bool WasDamaged() const { return wasDamaged; }
 
     const SaveFile::Values& All() const { return values; }
@@ -51,7 +51,7 @@ public:
     // Writes all changes in one transaction. False when that failed (logged); they are kept for the next call.
     bool Save();
     int FailedSaves() const { return failedSaves; } // since the last one that worked
-    // Saves, and leaves nothing in the log, where one wrong byte could take all that stands behind it. Renews the copy.
+    // Saves, and leaves nothing in the log, where one wrong byte takes all that stands behind it.
     void SaveWhole();
     // The same, and lets go of the files: nothing is saved any more.
     void Close();
@@ -70,6 +70,7 @@ private:
     SaveFile::Values values;
     SaveFile::Values copy; // until the values are checked
     SaveFile::Keys changed;
+    bool copyIsOld = true;
     bool wasDamaged = false;
     int failedSaves = 0;
     int savesInLog = 0;

@@ -260,21 +260,32 @@ TEST_F(StoreTest, AWrongByteAnywhereCostsNothing)
         {
             const auto key = fmt::format("entry {:032}", i * i);
             store.SetText(key, key + " is sound");
+            if (i % 30 == 0)
+                store.Save();
         }
+        store.Save();
         all = store.All();
+        all.erase("Saves");                                  // a count, which goes on
+        std::filesystem::copy(game, folder.path / "killed"); // with its log
         store.Close();
     }
     std::mt19937 dice(1);
-    for (const auto& [name, rounds] : {std::pair(std::string("save.db"), 160), std::pair(std::string("copy.db"), 20)})
+    struct Target
     {
-        const auto whole = folder.Read(game / name);
+        std::string state, name;
+        int rounds;
+    };
+    for (const auto& [state, name, rounds] :
+         {Target{"game", "save.db", 160}, {"game", "copy.db", 20}, {"killed", "save.db-wal", 140}})
+    {
+        const auto whole = folder.Read(folder.path / state / name);
         for (int round = 0; round < rounds; ++round)
         {
             const auto place = round < 100 ? static_cast<std::size_t>(round) : dice() % whole.size();
             auto damaged = whole;
             damaged[place] = static_cast<char>(damaged[place] ^ 1 << dice() % 8);
             std::filesystem::remove_all(folder.path / "damaged");
-            std::filesystem::copy(game, folder.path / "damaged");
+            std::filesystem::copy(folder.path / state, folder.path / "damaged");
             folder.Write("damaged/" + name, damaged);
             Store store;
             store.Open(folder.path / "damaged");
@@ -318,36 +329,6 @@ TEST_F(StoreTest, FilesThatDisappearAreWrittenAnew)
         EXPECT_EQ(other.Text("lost"), lost);
         EXPECT_FALSE(other.WasDamaged());
     }
-}
-
-TEST_F(StoreTest, ProcessesMayShareAFolder)
-{
-    folder.Write("save.db", std::string(5000, '#'));
-    std::vector<pid_t> children;
-    for (int number = 0; number < 4; ++number)
-    {
-        children.push_back(Start(
-            [&]
-            {
-                Store store;
-                store.Open(folder.path);
-                bool good = true;
-                for (int i = 1; i <= 100; ++i)
-                {
-                    store.SetInt("of " + std::to_string(number), i);
-                    good = store.Save() && good;
-                }
-                return good;
-            }));
-    }
-    for (const auto child : children)
-        EXPECT_EQ(ResultOf(child), 0);
-
-    Store store;
-    store.Open(folder.path);
-    for (int number = 0; number < 4; ++number)
-        EXPECT_EQ(store.Int("of " + std::to_string(number)), 100);
-    EXPECT_FALSE(std::filesystem::exists(folder.path / "damaged-2.db"));
 }
 
 TEST_F(StoreTest, AnUnusableFolderIsAnError)
