@@ -88,7 +88,7 @@ struct CustomerUnlockConfig
     void Read(const CSVRecord& row);
 };
 
-// The sprites of a business, under the same names on every map.
+// The names that drawings, figures and texts of a country's business have.
 struct FoodResourceConfig
 {
     std::string BiId;

@@ -7,6 +7,7 @@
 // record takes its values from a table with a name and a value in each row.
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string_view>
 #include <vector>
@@ -98,21 +99,25 @@ private:
     mutable std::optional<Content> content;
 };
 
-// A table that each map has its own of. It is read anew for every caller, who keeps what it needs.
+// A table that each map has its own of, read and kept in the same way.
 template <class Content> class MapTable
 {
 public:
     explicit MapTable(std::string_view name) : name(name) {}
 
     // Without a map it is the one in play.
-    Content operator()(SceneId map = {}) const
+    const Content& operator()(SceneId map = {}) const
     {
         const auto folder = map == SceneId{} ? LiveGame::Instance().CurrentSceneId() : map;
-        return LoadTable<Content>(fmt::format("{}/{}", static_cast<int>(folder), name));
+        if (const auto found = contents.find(folder); found != contents.end())
+            return found->second;
+        auto content = LoadTable<Content>(fmt::format("{}/{}", static_cast<int>(folder), name));
+        return contents.emplace(folder, std::move(content)).first->second;
     }
 
 private:
     std::string_view name;
+    mutable std::map<SceneId, Content> contents;
 };
 
 } // namespace game

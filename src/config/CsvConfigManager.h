@@ -31,8 +31,8 @@ public:
     MapTable<game::SceneConfigModel> SceneConfigModel{"Theme_Parameter"};
     CommonTable<std::map<int, SeasonBiConfig>> SeasonMileStoneConfig{"Common/Season_Business"};
 
-    // The building. The sprites of the main map's businesses serve all maps.
-    CommonTable<ById<FoodResourceConfig>> BiFoodResourceConfig{"1/Business_To_Food"};
+    // The building
+    MapTable<ById<FoodResourceConfig>> BiFoodResourceConfig{"Business_To_Food"}; // of a country
     CommonTable<std::map<int, RealCustomerNumModel>> RealCustomerNumDic{"Common/Real_Customer_Num"};
     MapTable<std::map<int, BusinessUnlockModel>> BiUnlockCostModelDic{"Business_Unlock"};
     MapTable<List<CustomerUnlockConfig>> CustomerUnlockConfigList{"Customer_Unlock"};

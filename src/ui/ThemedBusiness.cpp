@@ -12,15 +12,17 @@ namespace game
 namespace
 {
 
-const FoodResourceConfig& ResourcesOf(BusinessType business)
+const FoodResourceConfig& ResourcesOf(const ThemedBusiness& business)
 {
-    return CsvConfigManager::Instance().BiFoodResourceConfig().at(std::to_string(static_cast<int>(business)));
+    return CsvConfigManager::Instance()
+        .BiFoodResourceConfig(business.Theme)
+        .at(std::to_string(static_cast<int>(business.Type)));
 }
 
 // The hall, the elevator and a business number have directors of the same id on every map.
 template <class Value> const CollectionInfoModel& FindDirector(Value CollectionInfoModel::*member, const Value& value)
 {
-    static const auto& directors = *new auto(CsvConfigManager::Instance().DirectorInfoConfigDic(SceneId::Main));
+    const auto& directors = CsvConfigManager::Instance().DirectorInfoConfigDic(SceneId::Main);
     const auto found = std::ranges::find(directors, value, [&](const auto& entry) { return entry.second.*member; });
     if (found == directors.end())
         throw std::out_of_range("there is no such director");
@@ -45,13 +47,13 @@ ThemedBusiness ThemedBusiness::OfDirector(int rewardId)
 
 const std::string& ThemedBusiness::Food() const
 {
-    return ResourcesOf(Type).FoodResource;
+    return ResourcesOf(*this).FoodResource;
 }
 
 const std::string& ThemedBusiness::Director() const
 {
     return BusinessTypeUtil::IsBuildingType(Type) ? FindDirector(&CollectionInfoModel::EffectBiType, Type).Id
-                                                  : ResourcesOf(Type).DirectorResource;
+                                                  : ResourcesOf(*this).DirectorResource;
 }
 
 } // namespace game

@@ -28,7 +28,7 @@ struct ThemedBusiness
     BusinessType Type;
     SceneId Theme; // never an event map
 
-    // The names that drawings, figures and texts have in every country: "burger", and "anna" who directs it.
+    // The names that drawings, figures and texts have in the country: "burger", and "anna" who directs it.
     const std::string& Food() const;
     const std::string& Director() const; // the hall and the elevator have one too
 };

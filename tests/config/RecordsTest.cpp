@@ -77,7 +77,7 @@ TEST_F(Records, Kitchen)
     EXPECT_EQ(orders[1].MaxLevel, 3);
 
     Write("1/Food_Data", "time", "0");
-    EXPECT_THROW(config.FoodConfigModelList(), std::runtime_error);
+    EXPECT_THROW(CsvConfigManager().FoodConfigModelList(), std::runtime_error);
 }
 
 TEST_F(Records, RowsByKey)
@@ -112,7 +112,7 @@ TEST_F(Records, TasksHaveOneRowEach)
     Write("101/Stage_Goal", "stage_id,cash,unit", "1,2500,1\n2,5,2");
     ExpectAmount(config.GetEventTaskConfigDic(SceneId::Event1).at("1").TargetNumber, 2500, 1);
     Write("101/Stage_Goal", "stage_id", "1\n2\n1");
-    EXPECT_EQ(FaultOf([this] { config.GetEventTaskConfigDic(SceneId::Event1); }),
+    EXPECT_EQ(FaultOf([] { CsvConfigManager().GetEventTaskConfigDic(SceneId::Event1); }),
               "CSV/101/Stage_Goal, line 5: has the key of an earlier row");
 }
 

@@ -45,28 +45,23 @@ TEST(CSVTableTest, SaysWhereItIsDamaged)
 
 using TablePlaces = Tables;
 
-TEST_F(TablePlaces, CommonTablesAreKeptAndMapTablesFollowTheMap)
+TEST_F(TablePlaces, TablesAreKeptAndThoseOfAMapFollowIt)
 {
     const auto write = [this](int version)
     {
         Write("Common/Units", "units_mean", fmt::format("k{}\nm", version));
-        Write("1/Business_To_Food", "business_id,food_resource", fmt::format("7,pie{}", version));
-        Write("2/Business_To_Food", "business_id,food_resource", "7,tea");
         for (int map : {1, 2})
             Write(fmt::format("{}/Food_Data", map), "food_ID,time", fmt::format("food{}{},1", map, version));
     };
     write(1);
     EXPECT_EQ(config.UnitsList(), (std::vector<std::string>{"k1", "m"}));
     EXPECT_EQ(config.FoodConfigModelList().at(0).FoodID, "food11");
-    const auto& foods = config.BiFoodResourceConfig();
 
     write(2);
     LiveGame::Instance().CurrentSceneId = [] { return SceneId::Scene2; };
     EXPECT_EQ(config.UnitsList().at(0), "k1");
-    EXPECT_EQ(&config.BiFoodResourceConfig(), &foods);
-    EXPECT_EQ(foods.at("7").FoodResource, "pie1");
     EXPECT_EQ(config.FoodConfigModelList().at(0).FoodID, "food22");
-    EXPECT_EQ(config.FoodConfigModelList(SceneId::Main).at(0).FoodID, "food12");
+    EXPECT_EQ(config.FoodConfigModelList(SceneId::Main).at(0).FoodID, "food11");
 }
 
 TEST_F(TablePlaces, AFailedReadIsTriedAgain)

@@ -37,8 +37,8 @@ TEST_F(ThemeUtilTest, AFloorLooksLikeItsBusiness)
     EventDataManager::Instance().EventBusinessManager().AddBusiness(SceneId::Scene3, 10, 3);
     Enter(SceneId::Event2);
     sprite.SetAtlas(ResourceUtil::GetAtlas(ResourceName::FoodLittleAtlas, "1"));
-    EXPECT_EQ(NameOf(SetFoodSprite(sprite, 3)), "3/FoodLittleAtlas/sushi");
-    EXPECT_EQ(NameOf(SetBIIcon(sprite, Bi_4)), "2/FoodLittleAtlas/pizza");
+    EXPECT_EQ(NameOf(SetFoodSprite(sprite, 3)), "3/FoodLittleAtlas/boatnoodles");
+    EXPECT_EQ(NameOf(SetBIIcon(sprite, Bi_4)), "2/FoodLittleAtlas/sushi");
     EXPECT_EQ(NameOf(SetBIIcon(sprite, {3, SceneId::Main})), "1/FoodLittleAtlas/hotdog");
     EXPECT_EQ(NameOf(SetBIIcon(sprite, Elevator)), "2/FoodLittleAtlas/-2");
     EXPECT_EQ(NameOf(SetDirectorSprite(sprite, 3, ResourceName::DirectorInfoAtlas)), "3/DirectorInfoAtlas/jack");

@@ -20,7 +20,7 @@ inline const bool testContentIsReady = []
                                             "2_jack\tJack\tJakku\n"
                                             "3_101\tThe boss\tBosu\n"
                                             "Diamond\tDiamonds\tDaiya\n");
-    folder.Write("CSV/1/Business_To_Food.csv",
+    folder.Write("CSV/2/Business_To_Food.csv",
                  "business_id,food_id,food_resource,manager_resource\ni,i,t,t\n10,1,sushi,jack\n");
     folder.Write("CSV/1/Manager_basic_Data.csv", "manager_id,effect_target\nt,i\n101,-1\n310,10\n");
     folder.Write(

@@ -50,8 +50,7 @@ public:
     Sources(const Library& library, const std::string& folder) : library(library)
     {
         Read("1");
-        if (folder != "1")
-            Read(folder);
+        Read(folder == "1" ? "home" : folder);
         for (const auto& [path, drawing] : library.Drawings(figureFolder))
             if (!drawing->Joints().empty())
                 figures[path] = {drawing};

@@ -71,8 +71,7 @@ std::vector<std::string> Places(const Layout& layout)
     std::vector<std::string> places;
     for (const auto& map : maps)
     {
-        if ((layout.place == Place::MainMap && map.id != 1) || (layout.place == Place::Countries && map.IsEvent()) ||
-            (layout.place == Place::EventMaps && !map.IsEvent()))
+        if ((layout.place == Place::Countries && map.IsEvent()) || (layout.place == Place::EventMaps && !map.IsEvent()))
             continue;
         if (!layout.name.ends_with("/Business"))
             places.push_back(fmt::format("{}/{}", map.id, layout.name));

@@ -21,7 +21,6 @@ enum class Cell : char
 enum class Place
 {
     Common,
-    MainMap,
     EveryMap,
     Countries, // maps 1 to 4
     EventMaps,

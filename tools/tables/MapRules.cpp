@@ -43,6 +43,7 @@ public:
                    Place("Theme_Parameter"), "begining_cash and begining_coins, in this order");
         if (map.IsEvent())
             return CheckEvent();
+        CheckNames();
         CheckKitchen();
         CheckDirectors();
         if (map.id == 1)
@@ -51,6 +52,21 @@ public:
 
 private:
     std::string Place(std::string_view table) const { return fmt::format("{}/{}", map.id, table); }
+
+    void CheckNames()
+    {
+        const auto place = Place("Business_To_Food");
+        std::set<std::string> names;
+        rules.Each(place,
+                   [&](const Row& row)
+                   {
+                       row.Must(row.Whole("business_id") == row.Position(), "floors stand in their order");
+                       for (const auto* column : {"food_resource", "manager_resource"})
+                           row.Must(names.insert(row.Text(column)).second,
+                                    "foods and directors need names of their own");
+                   });
+        rules.Must(static_cast<int>(rules.Of(place).rows.size()) == map.floors, place, "needs a row for each floor");
+    }
 
     // A floor, the hall or the elevator: rows are found by position, and each decoration makes `faster` shorter.
     void CheckLevels(const std::string& place, std::string_view level, std::string_view units, std::string_view faster)

@@ -23,7 +23,6 @@ public:
 
     void Check()
     {
-        CheckNames();
         CheckMascots();
         CheckShop();
         CheckWheels();
@@ -33,21 +32,6 @@ public:
     }
 
 private:
-    void CheckNames()
-    {
-        std::set<std::string> names;
-        rules.Each("1/Business_To_Food",
-                   [&](const Row& row)
-                   {
-                       row.Must(row.Whole("business_id") == row.Position(), "floors stand in their order");
-                       for (const auto* column : {"food_resource", "manager_resource"})
-                           row.Must(names.insert(row.Text(column)).second,
-                                    "foods and directors need names of their own");
-                   });
-        rules.Must(static_cast<int>(rules.Of("1/Business_To_Food").rows.size()) == maps[0].floors, "1/Business_To_Food",
-                   "needs a row for each floor of the main map");
-    }
-
     void CheckMascots()
     {
         rules.Each("Common/Wonder_basic_data",

@@ -114,7 +114,7 @@ TEST_F(RewardsTest, ExchangedCardsGoToTheirMap)
 {
     UniversalCardManager::Instance().ExchangeUniversalCardToSingle(BusinessType::Hall, SceneId::Scene2, 2);
     MascotManager::Instance().ExchangeUniversalCardToSingle("508", 3);
-    EXPECT_EQ(Next(), "Amara x2, ");
+    EXPECT_EQ(Next(), "Chizuru x2, ");
     Tap(RewardView, "Claim");
     EXPECT_EQ(Next(), "Peanut x3, ");
     Tap(RewardView, "Claim");
