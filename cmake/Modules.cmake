@@ -11,6 +11,8 @@ target_link_libraries(common_headers PRIVATE PkgConfig::LIBRARIES)
 set(headers algorithm array cmath coroutine deque filesystem functional future map memory optional set span stdexcept
   string string_view variant vector fmt/format.h glm/vec2.hpp glm/vec3.hpp nlohmann/json.hpp)
 list(TRANSFORM headers REPLACE "(.+)" "<\\1>")
+list(APPEND headers "\"${PROJECT_SOURCE_DIR}/cmake/Common.h\"")
+set_property(DIRECTORY ${PROJECT_SOURCE_DIR} APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/cmake/Common.h)
 target_precompile_headers(common_headers PRIVATE ${headers})
 # The compiled headers hold the name of their folder, so ccache compares what they were made of.
 list(TRANSFORM headers PREPEND "#include ")
