@@ -19,6 +19,7 @@ struct Pace
     {
         double time;   // as above
         double played; // of that
+        int foodWait;  // seconds of play for which it could be paid, but its food was missing
     };
 
     std::vector<Opening> opened; // business 1, 2, 3...

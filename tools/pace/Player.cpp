@@ -11,6 +11,7 @@
 #include "foundation/TimeManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/GameStateManager.h"
+#include "game/kitchen/FoodDataManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
@@ -78,7 +79,7 @@ Player::Player(SceneId map, const Habits& habits) : map(map), habits(habits)
     engine::World::Instance().Time().DriveUtc(firstStart);
     TimeManager::UpdateTime();
     SceneLevelManager::Instance().EnterMap(map);
-    pace.opened.push_back({0, 0});
+    pace.opened.push_back({0, 0, 0});
 }
 
 Pace Player::Play(int days)
@@ -110,6 +111,8 @@ void Player::Visit(double begin, double length)
     CollectEarnings();
 
     building.emplace();
+    if (Managers().HasKitchen())
+        cook.emplace();
     bought = 0;
     const auto stays = [&]
     {
@@ -126,6 +129,8 @@ void Player::Visit(double begin, double length)
         ++nextThought;
         ++played;
         TimeManager::UpdateTime();
+        if (cook)
+            PlayKitchen();
         Think();
     }
     if (habits.takesGifts)
@@ -141,6 +146,21 @@ void Player::CollectEarnings() const
     if (const auto earned = offline.GetOfflineDataModel())
         offline.GetOfflineReward(*earned, CsvConfigManager::Instance().CommonConfig().OfflineConfig.VideoRate);
     CurrencyGrants::Instance().BookAll();
+}
+
+void Player::PlayKitchen()
+{
+    const auto& kitchen = Managers().FoodDataManager();
+    const int best = kitchen.MaxFoodLevel();
+    cook->PassSecond();
+    if (kitchen.MaxFoodLevel() > best)
+        Note(fmt::format("food {}", kitchen.MaxFoodLevel()));
+
+    const auto& businesses = Managers().BiDataManager();
+    const int next = businesses.MaxUnlockBiId() + 1;
+    if (!businesses.UnlockedAllBusiness() && !kitchen.BiFoodUnlock(std::to_string(next)) &&
+        Managers().CurrencyManager().CurrencyEnough(CurrencyType::Cash, businesses.GetBiUnlockNeedCurrency(next)))
+        ++foodWait;
 }
 
 void Player::Think()
@@ -186,7 +206,7 @@ void Player::Open(int business)
     auto& businesses = Managers().BiDataManager();
     businesses.PayUnlock(business);
     businesses.OpenPaidBi();
-    pace.opened.push_back({time, played});
+    pace.opened.push_back({time, played, std::exchange(foodWait, 0)});
     Note(fmt::format("business {} opens, earns {:.1f} times as much as the one below; {} a second in all", business,
                      IncomeAt(business, 1) / IncomeAt(business - 1, businesses.GetBiLevel(business - 1)),
                      businesses.GetTotalProfitPerSec().ToString()));

@@ -1,6 +1,6 @@
 // One of four people who play the game: by how well one buys, and how often one looks in. They pay nothing, and watch
-// the video that multiplies what was earned meanwhile; but for the one who buys no level, they also take what the shop
-// gives away. LATER: tasks and the kitchen join here when a player can reach them.
+// the video that multiplies what was earned meanwhile, and cook; but for the one who buys no level, they also take what
+// the shop gives away. LATER: tasks join here when a player can reach them.
 #pragma once
 
 #include <functional>
@@ -11,6 +11,7 @@
 #include "foundation/SceneId.h"
 #include "pace/Building.h"
 #include "pace/Choice.h"
+#include "pace/Cook.h"
 #include "pace/Gifts.h"
 #include "pace/Pace.h"
 
@@ -41,6 +42,7 @@ public:
 private:
     void Visit(double begin, double length);
     void CollectEarnings() const;
+    void PlayKitchen();
     void Think();
     void Buy(const Choice& choice);
     void Open(int business);
@@ -50,11 +52,13 @@ private:
     const Habits& habits;
     Gifts gifts;
     std::optional<Building> building; // while the game is open
+    std::optional<Cook> cook;         // likewise, where there is a kitchen
     double time = 0;                  // seconds since the first start
     double played = 0;                // of that
     double lastBought = 0;            // in play time
     double lastLook = 0;              // likewise
     int bought = 0;                   // during this visit
+    int foodWait = 0;                 // seconds for which the next floor could be paid and had no food
     std::optional<double> firstPaid;
     std::optional<Choice> goal; // is bought as soon as there is the cash
     Pace pace;

@@ -1,9 +1,10 @@
 // Plays maps by the game's own rules, weeks in seconds, and prints when a player opens each business:
 //
 //     pace [MAP] [--player best|lit|none|visits] [--events]
-//     business 2 161 161
+//     business 2 161 161 0
 //
-// Seconds from the first start of the map, nights included, and how many of them were played. Without a map: all of
+// Seconds from the first start of the map, nights included, how many of them were played, and for how many of those the
+// business could be paid but had to wait for its food. Without a map: all of
 // them. The player always buys what pays back soonest (this is meant when none is named), buys whatever is lit, buys no
 // level at all, or looks in three times a day. With --events, what else happened on the way: milestones, maps that
 // open, income. The exit status is 1 when a business is never reached.
@@ -26,8 +27,8 @@ constexpr int longest = 90; // days
 
 void Print(const game::Pace& pace, bool withEvents)
 {
-    for (int business = 0; const auto& [time, played] : pace.opened)
-        fmt::print("business {} {:.0f} {:.0f}\n", ++business, time, played);
+    for (int business = 0; const auto& [time, played, foodWait] : pace.opened)
+        fmt::print("business {} {:.0f} {:.0f} {}\n", ++business, time, played, foodWait);
     if (!withEvents)
         return;
     fmt::print("  first level-up {:.0f} s after the first customer has paid\n"

@@ -39,16 +39,19 @@ opens, --pictures FOLDER. Then give it one command a line:
   wait TARGET            let the game go on until this can be tapped, for ten minutes at most
   hold TARGET [SECONDS]  press for a while (1 second)
   drag TARGET TARGET     from one to the other
+  carry TARGET TARGET    the same, but the finger stays down
+  drop                   lifts it
   tree [PATH]            what is on the screen: names, texts, what lies inside
   text PATH              what a label says, or the first one below the node
   value NAME             a figure of the game, as soon as it has opened: cash, coins, diamonds, income, floors, map, steps
                          (levels bought at once), opening FLOOR (its price), and of a PLACE (a floor, hall or elevator):
                          level, cost, milestone, capacity, customers, pace, worth, director. Also directors (that
-                         the player has), mascot (the one at work) and jokers
+                         the player has), mascot (the one at work), jokers, food (the best one), food NUMBER (at a place
+                         of the tray) and price (of food)
   windows                the open windows
   window NAME            let the game go on until this one lies on top and has finished opening
-  give NAME AMOUNT       cash, coins, diamonds, open floors, cards (directors, mascot, jokers), where weeks of play would
-                         be needed
+  give NAME AMOUNT       cash, coins, diamonds, open floors, cards (directors, mascot, jokers) or food LEVEL, where
+                         weeks of play would be needed
   save                   write everything to the disk now
   pause SECONDS          the program in the background for a while
   restart                quit and start again
@@ -286,11 +289,11 @@ std::string Drive::Obey(std::string_view line)
 {
     using Command = std::string (Drive::*)(const Words&);
     static const std::map<std::string, Command, std::less<>> commands{
-        {"run", &Drive::Run},         {"tap", &Drive::Tap},     {"hold", &Drive::Hold},   {"drag", &Drive::Drag},
-        {"tree", &Drive::Tree},       {"text", &Drive::Text},   {"value", &Drive::Value}, {"windows", &Drive::Value},
-        {"save", &Drive::Save},       {"pause", &Drive::Pause}, {"clock", &Drive::Clock}, {"size", &Drive::Size},
-        {"restart", &Drive::Restart}, {"shot", &Drive::Shot},   {"give", &Drive::Give},   {"window", &Drive::Window},
-        {"wait", &Drive::Wait}};
+        {"run", &Drive::Run},     {"tap", &Drive::Tap},       {"hold", &Drive::Hold},       {"drag", &Drive::Drag},
+        {"carry", &Drive::Carry}, {"drop", &Drive::Drop},     {"tree", &Drive::Tree},       {"text", &Drive::Text},
+        {"value", &Drive::Value}, {"windows", &Drive::Value}, {"save", &Drive::Save},       {"pause", &Drive::Pause},
+        {"clock", &Drive::Clock}, {"size", &Drive::Size},     {"restart", &Drive::Restart}, {"shot", &Drive::Shot},
+        {"give", &Drive::Give},   {"window", &Drive::Window}, {"wait", &Drive::Wait}};
 
     const auto words = WordsOf(line);
     const auto command = commands.find(words.empty() ? "" : words.front());
@@ -375,18 +378,29 @@ std::string Drive::Hold(const Words& words)
 
 std::string Drive::Drag(const Words& words)
 {
+    Carry(words);
+    return Drop(words);
+}
+
+std::string Drive::Carry(const Words& words)
+{
     const auto from = Reach(Word(words, 1));
-    const auto to = Reach(Word(words, 2));
+    finger = Reach(Word(words, 2));
     constexpr int steps = 12;
     auto& input = InputDriver::Instance();
     input.Down(from);
     for (int i = 1; i <= steps; ++i)
     {
         Pass(frame);
-        input.Move(from + (to - from) * (static_cast<float>(i) / steps));
+        input.Move(from + (finger - from) * (static_cast<float>(i) / steps));
     }
     Pass(frame);
-    input.Up(to);
+    return {};
+}
+
+std::string Drive::Drop(const Words&)
+{
+    InputDriver::Instance().Up(finger);
     Pass(frame);
     return {};
 }

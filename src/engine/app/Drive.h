@@ -47,6 +47,8 @@ private:
     std::string Tap(const Words& words);
     std::string Hold(const Words& words);
     std::string Drag(const Words& words);
+    std::string Carry(const Words& words);
+    std::string Drop(const Words& words);
     std::string Tree(const Words& words);
     std::string Text(const Words& words);
     std::string Value(const Words& words);
@@ -72,6 +74,7 @@ private:
     std::string topWindow;
     float topWindowAge = 0; // seconds
     std::set<std::string> pictured;
+    Vec2 finger{0, 0}; // where something is carried to, in pixels
 };
 
 } // namespace engine

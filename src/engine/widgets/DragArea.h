@@ -17,6 +17,8 @@ public:
     void OnDisable() override { CancelDrag(); }
 
 protected:
+    Vec2 Finger() const { return finger; } // where it is or, afterwards, was, in the world
+
     virtual void OnDragDropStart() {}
     virtual void OnDragDropMove(Vec2) {}     // a step, in the units of the node's parent
     virtual void OnDragDropRelease(Node*) {} // the node under the finger; null: there is none, or the drag was lost
@@ -35,7 +37,7 @@ private:
     void MoveDrag(Vec2 worldPoint);
     void EndDrag(Node* surface);
 
-    Vec2 finger{0, 0}; // world
+    Vec2 finger{0, 0};
     bool dragged = false;
 };
 

@@ -151,9 +151,10 @@ const FoodConfigModel& FoodDataManager::BuyFoodConfigModel() const
     return GetFoodConfig(CurrentKitchenData().BuyFoodLevel);
 }
 
-bool FoodDataManager::BiFoodUnlock(std::string_view) const
+bool FoodDataManager::BiFoodUnlock(std::string_view business) const
 {
-    return true; // LATER: no food opens a floor until the player sees the kitchen
+    return std::ranges::any_of(foodConfigs | std::views::take(maxFoodLevel),
+                               [business](const auto& food) { return food.FoodID == business; });
 }
 
 bool FoodDataManager::CanBuyFood() const

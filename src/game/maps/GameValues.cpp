@@ -13,6 +13,7 @@
 #include "game/collections/CardManager.h"
 #include "game/collections/MascotManager.h"
 #include "game/collections/UniversalCardManager.h"
+#include "game/kitchen/FoodDataManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/shop/ShopManager.h"
@@ -128,6 +129,16 @@ void GiveJokers(double count)
     MascotManager::Instance().AddUniversalCard(static_cast<int>(count));
 }
 
+// The best one that was made, or that at a place of the tray.
+int FoodAt(std::string_view place)
+{
+    const auto& kitchen = Managers().FoodDataManager();
+    if (place.empty())
+        return kitchen.MaxFoodLevel();
+    const auto* food = kitchen.Foods().Find(ConvertUtils::Str2Int(place));
+    return food ? food->FoodLevel : 0;
+}
+
 } // namespace
 
 void AddGameValues()
@@ -165,6 +176,11 @@ void AddGameValues()
         "jokers", [](auto) { return std::to_string(UniversalCardManager::Instance().UniversalCardNum()); }, GiveJokers);
     NamedValues::Add("opening", [](auto floor)
                      { return PlainDigits(Managers().BiDataManager().GetBiUnlockNeedCurrency(FloorOf(floor))); });
+    NamedValues::Add(
+        "food", [](auto place) { return std::to_string(FoodAt(place)); },
+        [](auto level) { Managers().FoodDataManager().AddDebugFood(static_cast<int>(level)); });
+    NamedValues::Add("price",
+                     [](auto) { return PlainDigits(Managers().FoodDataManager().BuyFoodConfigModel().BuyPrice); });
     NamedValues::Add("steps", [](auto)
                      { return std::string(engine::NameOf(Managers().PlusLevelManager().MainPlusLevelState())); });
 

@@ -10,6 +10,7 @@
 #include "game/building/CustomerMoveController.h"
 #include "game/building/GameStateManager.h"
 #include "game/events/EventDataManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
 #include "game/offline/OfflineManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
@@ -97,6 +98,8 @@ void SceneLevelManager::Arrive(SceneId map)
     auto* building = engine::World::Instance().Root().Find("Building");
     if (!building)
         throw std::runtime_error("the scene has no node \"Building\"");
+    if (KitchenViewUtil::KitchenShown()) // that of the former map
+        KitchenViewUtil::CloseKitchen();
     EnterMap(map);
     building->SetActive(true); // it waited for its managers
 }

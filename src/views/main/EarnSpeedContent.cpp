@@ -13,6 +13,12 @@ namespace game
 namespace
 {
 
+// The first foods earn less than a coin.
+std::string SmallToo(const BigNumber& amount)
+{
+    return amount < 10 ? fmt::format("{:.1f}", amount / BigNumber(1)) : amount.ToString();
+}
+
 class EarnSpeedContent final : public Item
 {
     engine::Ref<engine::Label> _CashPerProfitLabel, _CoinPerProfitLabel;
@@ -36,7 +42,7 @@ class EarnSpeedContent final : public Item
         LocalizationUtil::SetLabel(*_CashPerProfitLabel, cash.ToString());
         if (managers.HasKitchen())
             LocalizationUtil::SetLabel(*_CoinPerProfitLabel,
-                                       managers.FoodDataManager().GetTotalProfitPerSec().ToString());
+                                       SmallToo(managers.FoodDataManager().GetTotalProfitPerSec()));
     }
 
     void UpdateKitchenState() const

@@ -40,7 +40,6 @@ void UpdateRank(auto& leaderboards)
     leaderboards.RequestRank();
 }
 
-// LATER: the kitchen's board, into which the tutorials point.
 class MainView final : public Window
 {
     std::int64_t pauseTime = 0; // UTC seconds; 0 when there was none since the last frame

@@ -1,0 +1,153 @@
+// Sells the work of a helper in the kitchen, for diamonds or for a video. He begins when the player has left the window
+// and has seen what he does.
+#include "engine/core/Templates.h"
+#include "engine/widgets/Sprite.h"
+#include "foundation/TimeUtil.h"
+#include "game/boosts/CutSceneViewData.h"
+#include "game/boosts/FreeTimesManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
+#include "game/money/CurrencyManager.h"
+#include "guide/GuideEventListener.h"
+#include "services/EventLogger.h"
+#include "services/VideoUtil.h"
+#include "ui/ColorUtil.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/ShopViewUtil.h"
+#include "ui/ToastUtil.h"
+#include "ui/Window.h"
+#include "ui/WindowControlUtil.h"
+#include "views/kitchen/HelperUses.h"
+
+namespace game
+{
+
+namespace
+{
+
+struct Helper
+{
+    Feature feature;
+    FreeTimesType freeTimes;
+    ShowAdPlace adPlace;
+    CutSceneType cutScene;
+    GuideTrigger trigger;
+    std::string_view page, events; // in the statistics
+};
+
+constexpr Helper helpers[] = {
+    {Feature::AutoMerge, FreeTimesType::AutoMerge, ShowAdPlace::AutoMerge, CutSceneType::AutoMerge,
+     GuideTrigger::EnterAutoMergeView, "auto_merge_view", "automerge"},
+    {Feature::AutoBuy, FreeTimesType::AutoBuy, ShowAdPlace::AutoBuy, CutSceneType::AutoBuy,
+     GuideTrigger::EnterAutoBuyView, "auto_buy_view", "autobuy"},
+};
+
+class AutoUsesView final : public Window
+{
+    Feature _Feature{};
+    engine::Ref<engine::ProgressBar> _TimesSlider;
+    engine::Ref<engine::Label> _TimesLabel, _DisLabel, _DiaCostLabel;
+    engine::Ref<engine::Node> _DiamondBtn, _FreeBtn, _FreeWait;
+    std::vector<engine::Ref<engine::Label>> _OnceLabels;       // what each button brings
+    engine::Ref<engine::Label> _FreeNumLabel, _FreeCountLabel; // left today; how long until there are more
+    FIELDS(_Feature, _TimesSlider, _TimesLabel, _DisLabel, _DiaCostLabel, _DiamondBtn, _FreeBtn, _FreeWait, _OnceLabels,
+           _FreeNumLabel, _FreeCountLabel)
+
+    const Helper* helper = nullptr;
+    int addedTimes = 0; // while the window is open
+
+    AutoUses& Uses() const { return HelperUses(_Feature); }
+
+    void OnShowWindow() override
+    {
+        helper = std::ranges::find(helpers, _Feature, &Helper::feature);
+        const auto once = std::to_string(Uses().Config().OnceAddNum);
+        LocalizationUtil::SetLabel(*_DisLabel, once);
+        for (const auto& label : _OnceLabels)
+            label->SetText("+" + once);
+        RefreshTimes();
+        RefreshDiamondCost();
+        RefreshFreeTimes();
+
+        using enum MessageName;
+        On({AutoMergeTimesChange, AutoBuyFoodTimesChange}, [this] { RefreshTimes(); });
+        On(DiamondChange, [this] { RefreshDiamondCost(); });
+        On({FreeFrequencyChange, FreeFrequencyTimeChange}, [this] { RefreshFreeTimes(); });
+        OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
+        OnClick(_FreeBtn, [this] { OnClickFree(); });
+
+        GuideEventListener::Instance().SendTrigger(helper->trigger);
+        EventLogger::Instance().LogOpenPageEvent(helper->page);
+        LogAction("show");
+    }
+
+    void LogAction(std::string_view action) const
+    {
+        EventLogger::Instance().LogMainEvent(fmt::format("{}_main_data", helper->events), action);
+        EventLogger::Instance().LogSceneEvent(fmt::format("{}_scene_data", helper->events), action);
+    }
+
+    void RefreshTimes() const { ShowUses(_Feature, *_TimesSlider, *_TimesLabel); }
+
+    void RefreshDiamondCost() const
+    {
+        const int price = Uses().Config().CostNum;
+        _DiaCostLabel->SetText(fmt::format("x{}", price));
+        ColorUtil::UpdateEnoughColor(*_DiaCostLabel,
+                                     SingletonManager::Instance().CurrencyManager().DiamondEnough(price));
+    }
+
+    void RefreshFreeTimes() const
+    {
+        const auto& free = FreeTimesManager::Instance();
+        const bool hasFree = free.HasFreeTimes(helper->freeTimes);
+        _FreeBtn->Get<engine::Sprite>()->SetSprite(hasFree ? "button-yellow" : "button-grey");
+        _FreeNumLabel->Host().SetActive(hasFree);
+        _FreeWait->SetActive(!hasFree);
+        LocalizationUtil::SetLabel(*_FreeNumLabel, std::to_string(free.TodayFreeFrequency(helper->freeTimes)));
+        _FreeCountLabel->SetText(TimeUtil::GetTimeHMFromSeconds(static_cast<double>(free.FreeCountDown())));
+    }
+
+    void OnClickDiamond()
+    {
+        LogAction("click_diamond");
+        if (Uses().BuyTimes())
+        {
+            addedTimes += Uses().Config().OnceAddNum;
+            return;
+        }
+        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
+        Close();
+        KitchenViewUtil::CloseKitchen();
+    }
+
+    void OnClickFree()
+    {
+        LogAction("click_ad");
+        if (!FreeTimesManager::Instance().HasFreeTimes(helper->freeTimes))
+            return ToastUtil::ShowToastView(ToastConst::REACH_MAX_FREE_TIMES);
+        VideoUtil::PlayVideo(helper->adPlace,
+                             [&uses = Uses(), self = engine::Ref(*this)]
+                             {
+                                 uses.AddFreeTimes();
+                                 if (self)
+                                     self->addedTimes += uses.Config().OnceAddNum;
+                             });
+    }
+
+    void OnClickClose() override
+    {
+        Close();
+        if (addedTimes > 0)
+            WindowControlUtil::ShowWindow(
+                WindowID::CutSceneView,
+                CutSceneViewData{helper->cutScene,
+                                 LocalizationUtil::GetLocalValueOf(*_DisLabel, std::to_string(addedTimes)),
+                                 {},
+                                 {}});
+    }
+};
+COMPONENT(AutoUsesView)
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,47 @@
+// Presents a food that was made for the first time.
+#include "engine/core/Templates.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "guide/GuideEventListener.h"
+#include "services/EventLogger.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/ThemeUtil.h"
+#include "ui/Window.h"
+#include "views/kitchen/FoodUnlockData.h"
+
+namespace game
+{
+
+namespace
+{
+
+class FoodUnlockView final : public Window
+{
+    engine::Ref<engine::Label> _LevelLabel, _FoodName;
+    engine::Ref<engine::Sprite> _FoodSpr;
+    engine::Ref<engine::Node> _GlowAnim;
+    FIELDS(_LevelLabel, _FoodName, _FoodSpr, _GlowAnim)
+
+    void OnShowWindow() override
+    {
+        const int level = DataAs<FoodUnlockData>().UnlockLevel;
+        SoundManager::Instance().PlayAudioClip(AudioClipType::Food_Unlock);
+        _LevelLabel->SetText(fmt::format("Lv.{}", level));
+        ThemeUtil::SetFoodSprite(*_FoodSpr, level).SetNativeSize();
+        LocalizationUtil::SetFoodNameLabel(*_FoodName, level);
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::MergeFoodAndUnlock);
+        EventLogger::Instance().LogOpenPageEvent("food_unlock_view");
+    }
+
+    void OnClickClose() override
+    {
+        Close();
+        _GlowAnim->SetActive(false); // it does not fade with the rest
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::CloseUnlockFoodView);
+    }
+};
+COMPONENT(FoodUnlockView)
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,301 @@
+// The kitchen on the main screen. It slides over the building and shows its tray; whether or not it is seen, its food
+// earns, and its helpers work.
+#include "config/LiveGame.h"
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "game/boosts/ShopIncomePropController.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/kitchen/FoodPositionManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
+#include "game/kitchen/KitchenWork.h"
+#include "game/money/CurrencyManager.h"
+#include "game/shop/ShopManager.h"
+#include "game/SingletonManager.h"
+#include "guide/GuideManager.h"
+#include "ui/ColorUtil.h"
+#include "ui/Item.h"
+#include "ui/ThemeUtil.h"
+#include "ui/ToastUtil.h"
+#include "ui/WindowControlUtil.h"
+#include "views/kitchen/FoodContainer.h"
+#include "views/kitchen/FoodUnlockData.h"
+
+namespace game
+{
+
+namespace
+{
+
+// Seconds.
+constexpr float inTime = 0.3f;
+constexpr float outTime = 0.2f;
+constexpr float beforeNewFood = 0.15f; // is presented
+
+constexpr float dropHeight = 900;
+
+SingletonManager& Managers()
+{
+    return SingletonManager::Instance();
+}
+
+FoodDataManager& Kitchen()
+{
+    return Managers().FoodDataManager();
+}
+
+bool IsShown()
+{
+    return KitchenViewUtil::KitchenShown();
+}
+
+class KitchenView final : public Item
+{
+    engine::Ref<engine::PositionTween> _Room;
+    engine::Ref<engine::Node> _FoodGrid, _BuyBtn, _CloseBtn, _IncomeObj;
+    engine::Ref<engine::Sprite> _QuickBuyFoodSpr;
+    engine::Ref<engine::Label> _FoodPrice, _IncomeLabel;
+    FIELDS(_Room, _FoodGrid, _BuyBtn, _CloseBtn, _IncomeObj, _QuickBuyFoodSpr, _FoodPrice, _IncomeLabel)
+
+    const SceneId map = LiveGame::Instance().CurrentSceneId();
+    std::optional<KitchenWork> work;
+    std::vector<engine::Ref<FoodContainer>> places; // the first is place 1
+    int inHand = 0;                                 // the place of the food that the player drags
+    bool isPresenting = false;                      // a new food; places open when the player has seen it
+
+    void OnItemInit() override
+    {
+        work.emplace(Now());
+        BuildBoard();
+        RefreshBuyFood();
+        RefreshIncomeBuff();
+        OnClick(_BuyBtn, [] { OnClickBuy(); }, {});
+        OnClick(_CloseBtn,
+                []
+                {
+                    KitchenViewUtil::ChangeKitchenState();
+                    GuideEventListener::Instance().SendTrigger(GuideTrigger::ExitKitchen);
+                });
+
+        using enum MessageName;
+        On(SwitchKitchenShowState, [this] { Slide(); });
+        On(AddFood, [this](int position, bool isDropped) { OnAddFood(position, isDropped); });
+        On(MergeFood, [this](int source, int target) { OnMergeFood(source, target); });
+        On(ExchangeFood, [this](int source, int target) { OnExchangeFood(source, target); });
+        On(MoveFood, [this](int from, int to) { OnMoveFood(from, to); });
+        On(RemoveFood, [this](int position) { Update(position); });
+        On(MaxFoodLevelChange,
+           [this]
+           {
+               RefreshBuyFood();
+               isPresenting = true;
+               StartRoutine(ShowUnlockView(Kitchen().MaxFoodLevel()));
+           });
+        On(OnWindowClose, [this](WindowID window) { OnClose(window); });
+        On(FoodPositionNumChange, [this] { ShowUnlockedPositions(); });
+        On(CoinsChange, [this] { UpdatePriceColor(); });
+        On(ShopIncomePropBuffStateChange, [this] { RefreshIncomeBuff(); });
+        // Helpers work on while the player holds a food.
+        On({AddFood, MergeFood, ExchangeFood, MoveFood, RemoveFood}, [this] { ShowFits(inHand); });
+        On({ShopIncomePropBuffStateChange, SpeedUpStateChange, OrderStateChange, OrderFoodStateChange},
+           [this] { UpdateSigns(); });
+        On(DragFoodStart, [this](bool, int position) { ShowFits(position); });
+        On(DragFoodRelease, [this] { ShowFits(0); });
+    }
+
+    // The screen stays for a moment when the player travels.
+    bool IsInPlay() const { return map == LiveGame::Instance().CurrentSceneId(); }
+    static float Now() { return engine::World::Instance().Time().Now(); }
+
+    void OnItemUpdate() override
+    {
+        if (!IsInPlay())
+            return;
+        const auto paid = work->Pass(Now());
+        if (paid.empty() || !IsShown())
+            return;
+        for (const int position : paid)
+            FoodAt(position).PlayEarnCoins();
+        SoundManager::Instance().PlayEarnCoinsClip();
+    }
+
+    void BuildBoard()
+    {
+        for (int position = 1; position <= Managers().FoodPositionManager().PositionCount(); ++position)
+        {
+            auto& cell = engine::Templates::Instance().Instantiate("Prefabs/Item/FoodContainer", *_FoodGrid,
+                                                                   {{"tint", position % 2 ? "a" : "b"}});
+            places.emplace_back(cell.Get<FoodContainer>());
+            places.back()->SetPosition(position);
+        }
+    }
+
+    FoodContainer& PlaceAt(int position) const { return *places.at(static_cast<std::size_t>(position) - 1); }
+    FoodItem& FoodAt(int position) const { return PlaceAt(position).Food(); }
+
+    FoodItem& Update(int position) const
+    {
+        auto& item = FoodAt(position);
+        const auto* food = Kitchen().Foods().Find(position);
+        item.UpdateFood(food ? *food : OwnFoodModel{0, position});
+        return item;
+    }
+
+    void UpdateSigns() const
+    {
+        for (const auto& place : places)
+            place->Food().UpdateSigns();
+    }
+
+    // The page comes in, or goes and is switched off.
+    void Slide()
+    {
+        auto& room = _Room->Host();
+        if (IsShown())
+        {
+            room.SetActive(true);
+            for (const auto& place : places)
+            {
+                Update(place->Position());
+                place->UpdateLockState();
+            }
+            ShowUnlockedPositions();
+        }
+        _Room->duration = IsShown() ? inTime : outTime;
+        _Room->Play(IsShown());
+        _Room->OnFinish([&room] { room.SetActive(IsShown()); });
+    }
+
+    // It comes out of the green button, or from above.
+    void OnAddFood(int position, bool isDropped) const
+    {
+        const bool isRaised = FoodAt(position).Food().FoodLevel > 0;
+        const auto& item = Update(position);
+        if (!IsShown())
+            return;
+        if (isRaised)
+            item.Hop();
+        else
+            item.HopFrom(isDropped ? item.Host().Parent()->ToWorld({0, dropHeight, 0})
+                                   : _QuickBuyFoodSpr->Host().WorldPosition());
+    }
+
+    void OnMergeFood(int source, int target) const
+    {
+        const auto place = FoodAt(source).PicturePlace();
+        Update(source);
+        const auto& merged = Update(target);
+        if (!IsShown())
+            return;
+        merged.MergeFrom(place, inHand == source);
+        SoundManager::Instance().PlayMergeClip();
+    }
+
+    void OnMoveFood(int from, int to) const
+    {
+        const auto place = FoodAt(from).Host().WorldPosition();
+        Update(from);
+        Update(to).GlideFrom(place, inHand == from);
+    }
+
+    void OnExchangeFood(int source, int target) const
+    {
+        const auto place = FoodAt(source).Host().WorldPosition();
+        const auto otherPlace = FoodAt(target).Host().WorldPosition();
+        Update(source).GlideFrom(otherPlace, false);
+        Update(target).GlideFrom(place, inHand == source);
+        if (IsShown())
+            SoundManager::Instance().PlayAudioClip(AudioClipType::Food_Exchange);
+    }
+
+    // Shows what goes together with the food at a place; at none, all is as ever.
+    void ShowFits(int position)
+    {
+        inHand = position;
+        const auto* held = Kitchen().Foods().Find(position);
+        for (const auto& place : places)
+        {
+            const bool isOther = held && place->Position() != position;
+            const bool fits = isOther && place->Food().Food().FoodLevel == held->FoodLevel &&
+                              !Kitchen().FoodLevelIsMax(held->FoodLevel);
+            place->ShowFit(fits);
+            place->Food().Fade(isOther && !fits);
+        }
+    }
+
+    engine::Routine ShowUnlockView(int level) const
+    {
+        co_await engine::Seconds{beforeNewFood};
+        WindowControlUtil::ShowWindow(WindowID::FoodUnlockView, FoodUnlockData{level});
+    }
+
+    void OnClose(WindowID window)
+    {
+        if (window != WindowID::FoodUnlockView)
+            return;
+        isPresenting = false;
+        ShowUnlockedPositions();
+    }
+
+    // Those that were opened while the player looked elsewhere wait for him.
+    void ShowUnlockedPositions() const
+    {
+        if (!IsShown() || isPresenting)
+            return;
+        const auto opened = Managers().FoodPositionManager().TakeNewPositions();
+        if (opened.empty())
+            return;
+        for (const int position : opened)
+            PlaceAt(position).UnlockContainer();
+        if (const auto next = static_cast<std::size_t>(opened.back()); next < places.size())
+            places[next]->UpdateLockState();
+        SoundManager::Instance().PlayAudioClip(AudioClipType::FoodPositionUnlock);
+    }
+
+    void RefreshBuyFood() const
+    {
+        const auto& food = Kitchen().BuyFoodConfigModel();
+        _FoodPrice->SetText(food.BuyPrice.ToString());
+        ThemeUtil::SetFoodSprite(*_QuickBuyFoodSpr, food.FoodLevel);
+        UpdatePriceColor();
+    }
+
+    static bool HasEnoughCoins()
+    {
+        return Managers().CurrencyManager().CurrencyEnough(CurrencyType::Coin, Kitchen().BuyFoodConfigModel().BuyPrice);
+    }
+
+    void UpdatePriceColor() const
+    {
+        if (!IsInPlay())
+            return;
+        const bool isEnough = HasEnoughCoins();
+        ColorUtil::UpdateEnoughColor(*_FoodPrice, isEnough);
+        _BuyBtn->Get<engine::Sprite>()->SetSprite(isEnough ? "button-green" : "button-grey");
+    }
+
+    void RefreshIncomeBuff() const
+    {
+        const auto& boost = Managers().ShopManager().ShopIncomePropController();
+        _IncomeObj->SetActive(boost.InBuffState());
+        _IncomeLabel->SetText(fmt::format("x{}", boost.CashBonus()));
+    }
+
+    static void OnClickBuy()
+    {
+        // The tutorial's food is a present.
+        if (GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OrderGuide))
+            return GuideEventListener::Instance().SendTrigger(GuideTrigger::BuyFoodInKitchen);
+        if (Managers().FoodPositionManager().HasEmptyPos())
+        {
+            Kitchen().BuyFood();
+            return;
+        }
+        SoundManager::Instance().PlayBtnClip();
+        ToastUtil::ShowToastView(ToastConst::NO_SPACE);
+    }
+};
+COMPONENT(KitchenView)
+
+} // namespace
+
+} // namespace game

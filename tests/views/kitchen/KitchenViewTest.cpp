@@ -1,0 +1,244 @@
+// The kitchen under the player's finger.
+#include <random>
+
+#include "engine/platform/Platform.h"
+#include "game/boosts/FreeTimesManager.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/kitchen/FoodPositionManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
+#include "game/money/CurrencyGrants.h"
+#include "game/money/CurrencyManager.h"
+#include "views/kitchen/FoodContainer.h"
+#include "views/ViewTest.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum WindowID;
+
+class KitchenViewTest : public ViewTest
+{
+protected:
+    KitchenViewTest() { Enter(); }
+    ~KitchenViewTest() override { KitchenViewUtil::CloseKitchen(); }
+
+    void Enter()
+    {
+        Open(MainView);
+        KitchenViewUtil::ShowKitchen();
+        Frames(10, 0.05f);
+    }
+    // Another game, with foods of these levels at these places.
+    void SetBoard(std::initializer_list<std::pair<int, int>> foods, int best)
+    {
+        CustomPrefs::SaveToDisk(); // the present board, so that it is not saved over this one
+        OwnFood board;
+        for (const auto& [position, level] : foods)
+            board.Put({level, position});
+        MapSaves().OwnedFoodDataDic.SetJson(board);
+        MapSaves().MaxFoodLevel.Set(best);
+        Reload();
+        Enter();
+    }
+
+    FoodDataManager& Kitchen() { return managers.FoodDataManager(); }
+    CurrencyManager& Accounts() { return managers.CurrencyManager(); }
+
+    static FoodContainer& Place(int position)
+    {
+        return *Find(MainView, "Foods").Find(std::to_string(position))->Get<FoodContainer>();
+    }
+    static int Shown(int position) { return Place(position).Food().Food().FoodLevel; }
+    static engine::Vec2 Pixel(const engine::Node& node)
+    {
+        return engine::Screen::Current().WorldToPixels().Point(engine::Vec2{node.WorldPosition()});
+    }
+
+    void Lift(int position, const engine::Node& over)
+    {
+        auto& finger = engine::InputDriver::Instance();
+        const auto from = Pixel(Place(position).Host()), to = Pixel(over);
+        finger.Down(from);
+        for (float way : {0.2f, 0.6f, 1.0f})
+        {
+            finger.Move(from + (to - from) * way);
+            Frames(1, 0.02f);
+        }
+    }
+    void Drag(int position, const engine::Node& to)
+    {
+        Lift(position, to);
+        engine::InputDriver::Instance().Up(Pixel(to));
+        Frames(10, 0.05f);
+    }
+    void Drag(int position, int to) { Drag(position, Place(to).Host()); }
+
+    // The tray shows what there is, and nothing hangs in the air. A free food may be falling just now.
+    void ExpectRest()
+    {
+        for (int position = 1; position <= managers.FoodPositionManager().PositionCount(); ++position)
+        {
+            const auto* food = Kitchen().Foods().Find(position);
+            EXPECT_EQ(Shown(position), food ? food->FoodLevel : 0) << "place " << position;
+            const auto isHome = [&] { return Place(position).Food().Host().Position() == engine::Vec3(0, 0, 0); };
+            if (food && !isHome())
+                Frames(4);
+            EXPECT_TRUE(!food || isHome()) << "place " << position;
+        }
+    }
+};
+
+TEST_F(KitchenViewTest, TwoFoodsMakeTheNextOne)
+{
+    Tap(MainView, "Buy");
+    Frames(10, 0.05f);
+    std::vector<int> filled;
+    for (const auto& food : Kitchen().Foods().All())
+        filled.push_back(food.FoodPosition);
+    ASSERT_EQ(filled.size(), 2u);
+    EXPECT_FALSE(Kitchen().BiFoodUnlock("2"));
+
+    Drag(filled[0], filled[1]);
+    EXPECT_EQ(Shown(filled[1]), 2);
+    EXPECT_EQ(Shown(filled[0]), 0);
+    EXPECT_TRUE(Kitchen().BiFoodUnlock("2"));
+    ASSERT_TRUE(WindowControlUtil::HasShowWindow(FoodUnlockView));
+    EXPECT_EQ(Text(FoodUnlockView, "Level"), "Lv.2");
+
+    // The place that it opens waits until the player looks.
+    const int opened = managers.FoodPositionManager().TotalUnlockPosNum();
+    EXPECT_TRUE(Place(opened).Host().FindDeep("Lid")->ActiveInHierarchy());
+    Frames(10, 0.1f);
+    Tap(FoodUnlockView, "Close");
+    Frames(10, 0.1f);
+    EXPECT_FALSE(Place(opened).Host().FindDeep("Lid")->ActiveInHierarchy());
+    ExpectRest();
+}
+
+TEST_F(KitchenViewTest, WhereAFoodIsDroppedDecides)
+{
+    const int closed = managers.FoodPositionManager().TotalUnlockPosNum() + 4;
+    for (const auto& [to, expected] : {
+             std::pair(5, "03242"), // free
+             {3, "03340"},          // its like
+             {2, "32240"},          // another food
+             {1, "23240"},
+             {closed, "23240"},
+         })
+    {
+        SetBoard({{1, 2}, {2, 3}, {3, 2}, {4, 4}}, 4);
+        Drag(1, to);
+        std::string levels;
+        for (const int place : {1, 2, 3, 4, 5})
+            levels += std::to_string(Shown(place));
+        EXPECT_EQ(levels, expected) << "onto place " << to;
+        ExpectRest();
+    }
+    Drag(1, Find(MainView, "Close")); // nothing takes foods there
+    EXPECT_EQ(Shown(1), 2);
+    ExpectRest();
+}
+
+TEST_F(KitchenViewTest, TheBinPaysAndAsksForTheBestFood)
+{
+    SetBoard({{1, 2}, {2, 3}}, 3);
+    auto& trash = Find(MainView, "Trash");
+    const auto before = Accounts().CurrentCoins();
+    Drag(1, trash);
+    EXPECT_EQ(Shown(1), 0);
+    CurrencyGrants::Instance().BookAll();
+    EXPECT_GE(Accounts().CurrentCoins(), before + Kitchen().GetFoodConfig(2).SellPrice);
+
+    for (const auto& [answer, left] : {std::pair("Keep", 3), {"Sell", 0}})
+    {
+        Drag(2, trash);
+        ASSERT_TRUE(WindowControlUtil::HasShowWindow(RmFoodToastView));
+        Frames(10, 0.1f);
+        Tap(RmFoodToastView, answer);
+        Frames(10, 0.1f);
+        EXPECT_EQ(Shown(2), left);
+        ExpectRest();
+    }
+}
+
+// By a call, a helper, or a page that opens.
+TEST_F(KitchenViewTest, AnInterruptedDragEndsAtHome)
+{
+    SetBoard({{1, 1}, {2, 1}}, 3);
+    Lift(1, Place(4).Host());
+    EXPECT_TRUE(Place(2).Host().Find("Fit")->ActiveInHierarchy());
+    engine::InputDriver::Instance().Cancel();
+    Frames(10, 0.05f);
+    EXPECT_FALSE(Place(2).Host().Find("Fit")->ActiveInHierarchy());
+    ExpectRest();
+
+    Lift(1, Place(4).Host());
+    Kitchen().MergeFood(1, 2);
+    engine::InputDriver::Instance().Up(Pixel(Place(4).Host()));
+    Frames(10, 0.05f);
+    EXPECT_EQ(Shown(2), 2);
+    EXPECT_EQ(Shown(4), 0);
+    ExpectRest();
+}
+
+// Somebody plays at random for a long time, and whatever happens, food is neither lost nor doubled.
+TEST_F(KitchenViewTest, FoodAddsUpWhateverThePlayerDoes)
+{
+    std::mt19937 chance(7);
+    const auto draw = [&](int count) { return static_cast<int>(chance() % static_cast<unsigned>(count)); };
+    SetBoard({{1, 1}, {2, 1}, {3, 2}}, 3);
+    Accounts().CoinsChange({1, 6}, true);
+    for (int step = 0; step < 1000 && !HasFailure(); ++step)
+    {
+        std::vector<int> filled;
+        for (const auto& food : Kitchen().Foods().All())
+            filled.push_back(food.FoodPosition);
+        const auto any = [&] { return filled[static_cast<std::size_t>(draw(static_cast<int>(filled.size())))]; };
+        if (filled.size() < 2 || draw(3) == 0)
+            Tap(MainView, "Buy");
+        else if (draw(12) == 0)
+            Drag(any(), Find(MainView, "Trash"));
+        else
+            Drag(any(), draw(3) ? any() : 1 + draw(managers.FoodPositionManager().PositionCount()));
+        for (const auto window : {FoodUnlockView, RmFoodToastView, ToastView})
+            WindowControlUtil::CloseWindow(window);
+        Frames(6, 0.1f);
+        ExpectRest();
+        for (int position = 1; position <= managers.FoodPositionManager().TotalUnlockPosNum(); ++position)
+            EXPECT_NE(managers.FoodPositionManager().IsEmpty(position), Kitchen().Foods().Find(position) != nullptr)
+                << "place " << position << " in step " << step;
+    }
+    EXPECT_GT(Kitchen().MaxFoodLevel(), 4);
+}
+
+TEST_F(KitchenViewTest, AHelperWorksWhenTheWindowIsLeft)
+{
+    SetBoard({{1, 1}, {2, 1}}, 3);
+    Accounts().DiamondChange(1000, true, DiamondPlace::Reward);
+    Open(AutoMergeView);
+    Frames(10, 0.1f);
+    const auto& uses = Kitchen().AutoMergeController;
+    Tap(AutoMergeView, "Diamonds");
+    EXPECT_EQ(uses.ResidualTimes(), uses.Config().OnceAddNum);
+    EXPECT_EQ(Text(AutoMergeView, "Times"), fmt::format("{}/{}", uses.Config().OnceAddNum, uses.Config().MaxNum));
+
+    const int freeToday = FreeTimesManager::Instance().TodayFreeFrequency(FreeTimesType::AutoMerge);
+    Tap(AutoMergeView, "Free");
+    engine::Platform::Instance().Update();
+    EXPECT_EQ(uses.ResidualTimes(), std::min(2 * uses.Config().OnceAddNum, uses.Config().MaxNum));
+    EXPECT_EQ(FreeTimesManager::Instance().TodayFreeFrequency(FreeTimesType::AutoMerge), freeToday - 1);
+
+    Frames(30, 0.1f);
+    EXPECT_EQ(Shown(2), 1);
+    Tap(AutoMergeView, "Close");
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(CutSceneView));
+    Frames(50, 0.1f);
+    EXPECT_EQ(Shown(2), 2);
+}
+
+} // namespace
+
+} // namespace game
