@@ -70,11 +70,21 @@ void FoodItem::UpdateFood(const OwnFoodModel& value)
     Host().SetActive(food.FoodLevel > 0);
     if (food.FoodLevel == 0)
         return;
+    _FoodCollider->SetEnabled(true);
     Move(Host().Parent()->WorldPosition(), 0);
     _Anim->Play("rest");
     _LevelLabel->SetText(fmt::format("Lv.{}", food.FoodLevel));
     ThemeUtil::SetFoodSprite(*_FoodSpr, food.FoodLevel);
     UpdateSigns();
+}
+
+void FoodItem::Leave()
+{
+    food.FoodLevel = 0;
+    CancelDrag();
+    _FoodCollider->SetEnabled(false);
+    _Anim->Play("leave");
+    _Anim->OnFinish([this] { Host().SetActive(food.FoodLevel > 0); });
 }
 
 void FoodItem::UpdateSigns() const

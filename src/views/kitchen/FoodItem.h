@@ -5,6 +5,7 @@
 #include "engine/core/Fields.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Tween.h"
+#include "engine/widgets/Collider.h"
 #include "engine/widgets/DragItem.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
@@ -23,6 +24,7 @@ public:
 
     // Shows a food at rest, or none of level 0. One that is in the hand is lost to it.
     void UpdateFood(const OwnFoodModel& value);
+    void Leave();             // nothing is here any more, as the player sees
     void UpdateSigns() const; // what depends on more than the food: what it earns, whether an order wants it
     void Fade(bool on) const { _Fade->Play(on); }
     engine::Vec3 PicturePlace() const { return _FoodSpr->Host().WorldPosition(); }
@@ -38,14 +40,15 @@ public:
 
 private:
     engine::Ref<engine::Panel> _Panel;
+    engine::Ref<engine::Collider> _FoodCollider;
     engine::Ref<engine::PositionTween> _Way, _Grip, _OldWay;
     engine::Ref<engine::ClipPlayer> _Anim, _EarnCoinsAnim;
     engine::Ref<engine::AlphaTween> _Fade;
     engine::Ref<engine::Sprite> _FoodSpr, _FoodSpr1, _FoodSpr2; // the last two: the halves of a merged one
     engine::Ref<engine::Label> _LevelLabel, _CoinsLabel;
     engine::Ref<engine::Node> _OrderIcon, _Steam;
-    FIELDS(_Panel, _Way, _Grip, _OldWay, _Anim, _EarnCoinsAnim, _Fade, _FoodSpr, _FoodSpr1, _FoodSpr2, _LevelLabel,
-           _CoinsLabel, _OrderIcon, _Steam)
+    FIELDS(_Panel, _FoodCollider, _Way, _Grip, _OldWay, _Anim, _EarnCoinsAnim, _Fade, _FoodSpr, _FoodSpr1, _FoodSpr2,
+           _LevelLabel, _CoinsLabel, _OrderIcon, _Steam)
 
     void OnDragDropStart() override;
     void OnDragDropMove(engine::Vec2 step) override;

@@ -51,10 +51,10 @@ bool IsShown()
 class KitchenView final : public Item
 {
     engine::Ref<engine::PositionTween> _Room;
-    engine::Ref<engine::Node> _FoodGrid, _BuyBtn, _CloseBtn, _IncomeObj;
+    engine::Ref<engine::Node> _FoodGrid, _Counter, _BuyBtn, _CloseBtn, _IncomeObj;
     engine::Ref<engine::Sprite> _QuickBuyFoodSpr;
     engine::Ref<engine::Label> _FoodPrice, _IncomeLabel;
-    FIELDS(_Room, _FoodGrid, _BuyBtn, _CloseBtn, _IncomeObj, _QuickBuyFoodSpr, _FoodPrice, _IncomeLabel)
+    FIELDS(_Room, _FoodGrid, _Counter, _BuyBtn, _CloseBtn, _IncomeObj, _QuickBuyFoodSpr, _FoodPrice, _IncomeLabel)
 
     const SceneId map = LiveGame::Instance().CurrentSceneId();
     std::optional<KitchenWork> work;
@@ -82,7 +82,7 @@ class KitchenView final : public Item
         On(MergeFood, [this](int source, int target) { OnMergeFood(source, target); });
         On(ExchangeFood, [this](int source, int target) { OnExchangeFood(source, target); });
         On(MoveFood, [this](int from, int to) { OnMoveFood(from, to); });
-        On(RemoveFood, [this](int position) { Update(position); });
+        On(RemoveFood, [this](int position) { FoodAt(position).Leave(); });
         On(MaxFoodLevelChange,
            [this]
            {
@@ -165,18 +165,20 @@ class KitchenView final : public Item
         _Room->OnFinish([&room] { room.SetActive(IsShown()); });
     }
 
-    // It comes out of the green button, or from above.
+    // Bought food comes out of the green button. Others fall from above, or come back from a guest.
     void OnAddFood(int position, bool isDropped) const
     {
         const bool isRaised = FoodAt(position).Food().FoodLevel > 0;
         const auto& item = Update(position);
         if (!IsShown())
             return;
+        const bool isBought = item.Food().FoodLevel == Kitchen().BuyFoodConfigModel().FoodLevel;
         if (isRaised)
             item.Hop();
+        else if (isDropped)
+            item.HopFrom(item.Host().Parent()->ToWorld({0, dropHeight, 0}));
         else
-            item.HopFrom(isDropped ? item.Host().Parent()->ToWorld({0, dropHeight, 0})
-                                   : _QuickBuyFoodSpr->Host().WorldPosition());
+            item.HopFrom((isBought ? _QuickBuyFoodSpr->Host() : *_Counter).WorldPosition());
     }
 
     void OnMergeFood(int source, int target) const

@@ -52,6 +52,12 @@ TEST(PaceTest, FourPeopleGetAsFarAsTheyShould)
         const double time = business <= 5 ? opening.played : opening.time;
         EXPECT_TRUE(time >= from && time <= to) << player << ": business " << business << " after " << time;
     }
+    // In their first days nobody stands before a floor that waits for its food.
+    for (const auto& [player, pace] : paces)
+    {
+        for (std::size_t floor = 1; floor <= std::min<std::size_t>(pace.opened.size(), 10); ++floor)
+            EXPECT_LE(pace.opened[floor - 1].foodWait, 30) << player << ": business " << floor;
+    }
     EXPECT_TRUE(paces["best"].isComplete);
     EXPECT_NEAR(paces["best"].firstLevelUp, 7, 5);
     EXPECT_LE(paces["best"].longestWait, 2 * minute);

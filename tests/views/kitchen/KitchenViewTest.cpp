@@ -3,6 +3,8 @@
 
 #include "engine/platform/Platform.h"
 #include "game/boosts/FreeTimesManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
@@ -184,13 +186,16 @@ TEST_F(KitchenViewTest, AnInterruptedDragEndsAtHome)
     ExpectRest();
 }
 
-// Somebody plays at random for a long time, and whatever happens, food is neither lost nor doubled.
+// Somebody plays at random for a long time, guests come and go, and whatever happens, food is neither lost nor doubled.
 TEST_F(KitchenViewTest, FoodAddsUpWhateverThePlayerDoes)
 {
     std::mt19937 chance(7);
     const auto draw = [&](int count) { return static_cast<int>(chance() % static_cast<unsigned>(count)); };
     SetBoard({{1, 1}, {2, 1}, {3, 2}}, 3);
     Accounts().CoinsChange({1, 6}, true);
+    for (int floor = 1; floor <= Features::Instance().OpeningBusiness(Feature::Order); ++floor)
+        managers.BiDataManager().UnlockBi(floor);
+    int ordersPaid = 0;
     for (int step = 0; step < 1000 && !HasFailure(); ++step)
     {
         std::vector<int> filled;
@@ -201,9 +206,15 @@ TEST_F(KitchenViewTest, FoodAddsUpWhateverThePlayerDoes)
             Tap(MainView, "Buy");
         else if (draw(12) == 0)
             Drag(any(), Find(MainView, "Trash"));
+        else if (draw(4) == 0)
+            Drag(any(), Find(MainView, "Order"));
         else
             Drag(any(), draw(3) ? any() : 1 + draw(managers.FoodPositionManager().PositionCount()));
-        for (const auto window : {FoodUnlockView, RmFoodToastView, ToastView})
+        ordersPaid += WindowControlUtil::HasShowWindow(DeliverView);
+        SetTime(TimeManager::CurrentUtcSeconds() + draw(100));
+        Frames(6, 0.1f);
+        for (const auto window : {FoodUnlockView, RmFoodToastView, ToastView, CustomerUnlockView, DeliverView,
+                                  OrderRewardView, OrderFailureView})
             WindowControlUtil::CloseWindow(window);
         Frames(6, 0.1f);
         ExpectRest();
@@ -212,6 +223,7 @@ TEST_F(KitchenViewTest, FoodAddsUpWhateverThePlayerDoes)
                 << "place " << position << " in step " << step;
     }
     EXPECT_GT(Kitchen().MaxFoodLevel(), 4);
+    EXPECT_GT(ordersPaid, 0);
 }
 
 TEST_F(KitchenViewTest, AHelperWorksWhenTheWindowIsLeft)
