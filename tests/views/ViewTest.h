@@ -3,10 +3,8 @@
 
 #include "engine/core/Templates.h"
 #include "engine/services/Content.h"
-#include "engine/widgets/InputDriver.h"
-#include "engine/widgets/Label.h"
 #include "game/Game.h"
-#include "ui/WindowControlUtil.h"
+#include "views/Shown.h"
 
 namespace game
 {
@@ -33,28 +31,10 @@ protected:
         Frames(11, 0.05f);
     }
 
-    // Somewhere in the window, by its name.
-    static engine::Node& Find(WindowID window, std::string_view name)
-    {
-        const auto* node = WindowControlUtil::GetWindowObject(window);
-        auto* found = node ? node->FindDeep(name) : nullptr;
-        if (!found)
-            throw std::invalid_argument(fmt::format("{} has no {}", engine::NameOf(window), name));
-        return *found;
-    }
-    static const std::string& Text(WindowID window, std::string_view name)
-    {
-        return Find(window, name).GetInChildren<engine::Label>(true)->Text();
-    }
-
     void Tap(WindowID window, std::string_view name) { Tap(Find(window, name).WorldPosition()); }
-    // A point of the world: the screen is 2 high.
     void Tap(const engine::Vec3& place)
     {
-        const auto pixel = engine::Screen::Current().WorldToPixels().Point(engine::Vec2{place});
-        engine::InputDriver::Instance().Down(pixel);
-        Frames(1);
-        engine::InputDriver::Instance().Up(pixel);
+        TapAt(place, [this] { Frames(1); });
         Frames(3);
     }
 };

@@ -5,8 +5,6 @@
 #include "engine/Folder.h"
 #include "engine/platform/PlatformRecorder.h"
 #include "engine/services/Audio.h"
-#include "engine/widgets/InputDriver.h"
-#include "engine/widgets/Label.h"
 #include "game/boosts/CutSceneViewData.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/Game.h"
@@ -15,7 +13,7 @@
 #include "game/offline/OfflineManager.h"
 #include "game/shop/ShopSkipPropController.h"
 #include "ui/SoundManager.h"
-#include "ui/WindowControlUtil.h"
+#include "views/Shown.h"
 
 namespace game
 {
@@ -78,24 +76,9 @@ protected:
         SceneDataHandle(map).UnlockBusinessLevelDic.Set(levels.dump());
     }
 
-    static engine::Node& Find(WindowID window, std::string_view name)
-    {
-        auto* node = WindowControlUtil::GetWindowObject(window);
-        auto* found = node ? node->FindDeep(name) : nullptr;
-        if (!found)
-            throw std::invalid_argument(fmt::format("{} has no {}", engine::NameOf(window), name));
-        return *found;
-    }
-    static const std::string& Text(WindowID window, std::string_view name)
-    {
-        return Find(window, name).GetInChildren<engine::Label>(true)->Text();
-    }
     void Tap(const engine::Node& node)
     {
-        const auto pixel = engine::Screen::Current().WorldToPixels().Point(engine::Vec2{node.WorldPosition()});
-        engine::InputDriver::Instance().Down(pixel);
-        Play(frame);
-        engine::InputDriver::Instance().Up(pixel);
+        TapAt(node.WorldPosition(), [this] { Play(frame); });
         Play(frame);
     }
     void Tap(WindowID window, std::string_view name) { Tap(Find(window, name)); }
