@@ -5,10 +5,7 @@
 #include <stdexcept>
 
 #define STB_RECT_PACK_IMPLEMENTATION
-#pragma clang diagnostic push
-#pragma clang diagnostic ignored "-Weverything"
 #include <stb/stb_rect_pack.h>
-#pragma clang diagnostic pop
 
 namespace bake
 {

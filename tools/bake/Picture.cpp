@@ -10,10 +10,7 @@
 #include <fmt/format.h>
 
 #define QOI_IMPLEMENTATION
-#pragma clang diagnostic push
-#pragma clang diagnostic ignored "-Weverything"
 #include <qoi.h>
-#pragma clang diagnostic pop
 
 namespace bake
 {

@@ -7,11 +7,7 @@
 
 #include <cairo.h>
 #include <nlohmann/json.hpp>
-
-#pragma clang diagnostic push
-#pragma clang diagnostic ignored "-Weverything"
 #include <qoi.h>
-#pragma clang diagnostic pop
 
 #include "engine/core/Text.h"
 #include "Table.h"
