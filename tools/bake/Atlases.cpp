@@ -23,6 +23,22 @@ std::string Number(double value)
     return fmt::format("{:.6g}", value);
 }
 
+// The variant of a sprite, "BI/wall@12"; "2" comes before "10".
+using Variant = std::pair<std::size_t, std::string>;
+
+Variant VariantOf(const Sprite& sprite)
+{
+    auto name = sprite.name.substr(std::min(sprite.name.find('@'), sprite.name.size()));
+    return {name.size(), std::move(name)};
+}
+
+// Who shows a picture.
+struct Use
+{
+    std::set<std::string> folders;
+    std::set<Variant> variants;
+};
+
 // All texture pages, grouped by folder and by what is drawn together.
 class Book
 {
@@ -31,23 +47,34 @@ public:
         : library(library),
           studio(studio)
     {
-        std::map<std::pair<std::string, std::size_t>, std::set<std::string>> users; // (group, picture) -> theme folders
+        std::map<std::pair<std::string, std::size_t>, Use> uses; // by group and picture
         for (const auto& theme : themes)
             for (const auto& sprite : theme.sprites)
-                users[{library.Settings(sprite.atlas, sprite.name).pages, studio.Same(sprite.order)}].insert(
-                    theme.folder);
+            {
+                auto& use = uses[{library.Settings(sprite.atlas, sprite.name).pages, studio.Same(sprite.order)}];
+                use.folders.insert(theme.folder);
+                use.variants.insert(VariantOf(sprite));
+            }
         // A group stays together: what is drawn together must not be torn apart by what the themes have in common.
         std::set<std::string> varied;
-        for (const auto& [use, folders] : users)
-            if (folders.size() != themes.size())
-                varied.insert(use.first);
-        for (const auto& [use, folders] : users)
-            for (const auto& folder : varied.contains(use.first) ? folders : std::set{shared})
+        for (const auto& [name, use] : uses)
+            if (use.folders.size() != themes.size())
+                varied.insert(name.first);
+        std::vector<decltype(uses)::const_pointer> order;
+        for (const auto& entry : uses)
+            order.push_back(&entry);
+        // Pictures of one variant are seen together, and apart from those of others.
+        std::ranges::stable_sort(order, {}, [](const auto* entry) { return *entry->second.variants.begin(); });
+        for (const auto* entry : order)
+        {
+            const auto& [group, picture] = entry->first;
+            for (const auto& folder : varied.contains(group) ? entry->second.folders : std::set{shared})
             {
-                auto& chapter = chapters[{folder, use.first}];
-                chapter.places[use.second] = chapter.pictures.size();
-                chapter.pictures.push_back(&studio[use.second]);
+                auto& chapter = chapters[{folder, group}];
+                chapter.places[picture] = chapter.pictures.size();
+                chapter.pictures.push_back(&studio[picture]);
             }
+        }
         std::vector<Chapter*> work;
         for (auto& [name, chapter] : chapters)
             work.push_back(&chapter);

@@ -1,7 +1,7 @@
 #include "Pages.h"
 
 #include <algorithm>
-#include <numeric>
+#include <span>
 #include <stdexcept>
 
 #define STB_RECT_PACK_IMPLEMENTATION
@@ -13,7 +13,8 @@ namespace
 {
 
 constexpr int largest = 2048;
-constexpr int room = 2; // pixels around each picture, filled with its edge
+constexpr int fullPage = 2 << 20; // pixels; a screen that needs one picture of a page must hold them all
+constexpr int room = 2;           // pixels around each picture, filled with its edge
 
 struct Layout
 {
@@ -22,12 +23,14 @@ struct Layout
     bool complete = false;
 };
 
-Layout Pack(const std::vector<const Picture*>& pictures, const std::vector<std::size_t>& wanted, int width)
+using Pictures = std::span<const Picture* const>;
+
+Layout Pack(Pictures pictures, int width)
 {
     Layout layout{width, 0, {}, false};
-    for (const auto index : wanted)
+    for (const auto* picture : pictures)
         layout.rects.push_back(
-            {static_cast<int>(index), pictures[index]->width + 2 * room, pictures[index]->height + 2 * room, 0, 0, 0});
+            {static_cast<int>(layout.rects.size()), picture->width + 2 * room, picture->height + 2 * room, 0, 0, 0});
     std::vector<stbrp_node> nodes(static_cast<std::size_t>(width));
     stbrp_context context;
     stbrp_init_target(&context, width, largest, nodes.data(), width);
@@ -38,19 +41,31 @@ Layout Pack(const std::vector<const Picture*>& pictures, const std::vector<std::
     return layout;
 }
 
-// The smallest page that holds all wanted pictures, else a full one that holds many.
-Layout Best(const std::vector<const Picture*>& pictures, const std::vector<std::size_t>& wanted)
+// The smallest page that holds all of them, if there is one.
+Layout Smallest(Pictures pictures)
 {
     Layout best;
     for (int width = 128; width <= largest; width += 128)
     {
-        auto layout = Pack(pictures, wanted, width);
-        const auto smaller = layout.width * layout.height < best.width * best.height;
-        if (width == largest ? !best.complete || (layout.complete && smaller)
-                             : layout.complete && (smaller || !best.complete))
+        auto layout = Pack(pictures, width);
+        if (layout.complete && (!best.complete || layout.width * layout.height < best.width * best.height))
             best = std::move(layout);
     }
     return best;
+}
+
+// A page with as many of the first pictures as it has room for.
+Layout Fill(Pictures pictures)
+{
+    std::size_t count = 0;
+    for (int area = 0; count < pictures.size() && area < fullPage; ++count)
+        area += pictures[count]->width * pictures[count]->height;
+    for (;; count -= std::max(count / 16, std::size_t{1}))
+    {
+        auto page = Smallest(pictures.first(count));
+        if (count == 1 || (page.complete && page.width * page.height <= fullPage))
+            return page;
+    }
 }
 
 void Copy(const Picture& picture, std::vector<std::uint32_t>& page, int pageWidth, int left, int top)
@@ -67,30 +82,23 @@ void Copy(const Picture& picture, std::vector<std::uint32_t>& page, int pageWidt
 
 } // namespace
 
-Pages::Pages(const std::vector<const Picture*>& pictures) : places(pictures.size())
+Pages::Pages(const std::vector<const Picture*>& pictures)
 {
-    std::vector<std::size_t> waiting(pictures.size());
-    std::iota(waiting.begin(), waiting.end(), std::size_t{0});
-    while (!waiting.empty())
+    while (places.size() < pictures.size())
     {
-        const auto layout = Best(pictures, waiting);
+        const auto first = places.size();
+        const auto layout = Fill(Pictures(pictures).subspan(first));
+        if (!layout.complete)
+            throw std::length_error("a picture is larger than a page");
         std::vector<std::uint32_t> pixels(static_cast<std::size_t>(layout.width * layout.height));
-        std::vector<std::size_t> left;
+        places.resize(first + layout.rects.size());
         for (const auto& rect : layout.rects)
         {
-            const auto index = static_cast<std::size_t>(rect.id);
-            if (!rect.was_packed)
-            {
-                left.push_back(index);
-                continue;
-            }
+            const auto index = first + static_cast<std::size_t>(rect.id);
             places[index] = {pages.size(), rect.x + room, rect.y + room};
             Copy(*pictures[index], pixels, layout.width, rect.x + room, rect.y + room);
         }
-        if (left.size() == waiting.size())
-            throw std::length_error("a picture is larger than a page");
         pages.push_back({layout.width, layout.height, EncodeQoi(pixels, layout.width, layout.height)});
-        waiting = std::move(left);
     }
 }
 

@@ -1,4 +1,4 @@
-// Lays pictures out on texture pages, as few and as small as they can be.
+// Lays pictures out on texture pages, in their order: neighbours share a page.
 #pragma once
 
 #include <string>

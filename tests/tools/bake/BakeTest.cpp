@@ -140,6 +140,22 @@ TEST(Bake, VariantsChooseAmongDrawings)
         EXPECT_THROW(Baked(source, "1", unused), std::out_of_range) << unused;
 }
 
+TEST(Bake, OneVariantsPicturesShareAPage)
+{
+    Source source;
+    for (const auto& [name, height] : {std::pair("door", 900), {"wall", 1000}})
+        source.Write(fmt::format("in/Atlas/1/Kit/{}.svg", name),
+                     fmt::format(R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 {0}" data-variants="shop">
+                                 <path class="wall" fill="#000000" d="M0 0H1000V{0}H0Z"/></svg>)",
+                                 height));
+    source.Write("in/themes/shop.tsv", "theme\tvariant\twall\n1\t2\tred\n1\t10\tblue\n");
+    source.Bake();
+
+    EXPECT_EQ(Baked(source, "1", "door@2").page, Baked(source, "1", "wall@2").page);
+    EXPECT_EQ(Baked(source, "1", "door@10").page, Baked(source, "1", "wall@10").page);
+    EXPECT_NE(Baked(source, "1", "door@2").page, Baked(source, "1", "door@10").page);
+}
+
 // The game's own readers look at what was baked.
 TEST(Bake, TheGameReadsSpritesAndFigures)
 {
