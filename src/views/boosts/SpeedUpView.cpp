@@ -72,7 +72,6 @@ class SpeedUpView final : public Window
         _Factor->SetText(fmt::format("x{}", Turbo().SpeedUpConfig().HallEnterRate));
         _CostLabel->SetText(fmt::format("x{}", Turbo().SpeedUpConfig().CostNum));
         ShowTexts();
-        UpdateTime();
         UpdateCostColor();
         RefreshFreeState();
         using enum MessageName;
@@ -88,19 +87,21 @@ class SpeedUpView final : public Window
 
     void ShowTexts() const
     {
-        const auto minutes = Minutes(Turbo().SpeedUpConfig().OnceAddTime);
         LocalizationUtil::SetLabel(SingletonManager::Instance().HasKitchen() ? "Split/SpeedUpView/DisLabel"
                                                                              : "Split/SpeedUpView/DisLabel_no_kitchen",
-                                   *_DisLabel, minutes);
-        for (const auto& label : {_VideoGain, _DiamondGain})
-            LocalizationUtil::SetLabel(gainKey, *label, minutes);
+                                   *_DisLabel, Minutes(Turbo().SpeedUpConfig().OnceAddTime));
+        UpdateTime();
     }
 
     void UpdateTime() const
     {
-        const auto left = static_cast<double>(Turbo().CountDown());
+        const auto& config = Turbo().SpeedUpConfig();
+        const int left = static_cast<int>(Turbo().CountDown());
         _TimeLabel->SetText(TimeUtil::GetTimeStrFromSeconds(left));
-        _TimeSlider->SetValue(static_cast<float>(left / Turbo().SpeedUpConfig().MaxTime));
+        _TimeSlider->SetValue(static_cast<float>(left) / static_cast<float>(config.MaxTime));
+        // A portion brings less when there is no room for all of it.
+        for (const auto& label : {_VideoGain, _DiamondGain})
+            LocalizationUtil::SetLabel(gainKey, *label, Minutes(std::min(config.OnceAddTime, config.MaxTime - left)));
     }
 
     void UpdateCostColor() const

@@ -51,6 +51,7 @@ TEST_F(BoostsTest, TurboIsFreeSomeTimesADayAndThenCostsDiamonds)
     Tap(SpeedUpView, "Diamonds");
     EXPECT_EQ(Diamonds(), 0);
     EXPECT_EQ(turbo.CountDown(), turbo.SpeedUpConfig().MaxTime);
+    EXPECT_EQ(Text(SpeedUpView, "Gain"), "+0 min"); // there is no room for more
     Tap(SpeedUpView, "Close");
     ASSERT_TRUE(WindowControlUtil::HasShowWindow(CutSceneView));
     EXPECT_EQ(Text(CutSceneView, "Name"), "Turbo +120 min");
