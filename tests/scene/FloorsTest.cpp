@@ -3,6 +3,7 @@
 #include "engine/widgets/PressArea.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
+#include "game/kitchen/FoodDataManager.h"
 #include "scene/Building.h"
 #include "scene/Decoration.h"
 #include "ui/LocalLanguageSelection.h"
@@ -152,6 +153,7 @@ TEST_F(FloorsTest, AHeldButtonBuysFasterAndFaster)
 
 TEST_F(FloorsTest, APaidFloorOpensOnce)
 {
+    managers.FoodDataManager().AddDebugFood(3);
     Open();
     auto& businesses = managers.BiDataManager();
     managers.CurrencyManager().CashChange(businesses.GetBiUnlockNeedCurrency(2) * 3, true);
@@ -170,6 +172,7 @@ TEST_F(FloorsTest, APaidFloorOpensOnce)
 
 TEST_F(FloorsTest, AnInterruptedOpeningIsNotLost)
 {
+    managers.FoodDataManager().AddDebugFood(3);
     Open();
     managers.CurrencyManager().CashChange({1, 10}, true);
     Tap(Floor(2), "Unlock");

@@ -37,7 +37,10 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
         if (game.Do("windows").find("DecorationView") != std::string::npos)
             game.Do("tap DecorationView/Frame/Close");
     }
-    game.Do("run 1");
+    // The kitchen makes what the new floor is to sell.
+    for (const auto* line : {"tap Kitchen", "tap Buy", "drag Foods/1 Foods/2", "window FoodUnlockView",
+                             "tap FoodUnlockView/Close", "run 1", "tap Building", "run 1"})
+        game.Do(line);
     game.Do("tap Unlock");
     game.Do("run 0.5");
     const double left = game.Value("cash");
