@@ -63,6 +63,7 @@ void DrawList::Collect(const Node& root, const Screen& screen, bool touchOnly)
     lastLayer = 0;
     batches.clear();
     areas.clear();
+    covered.clear();
     vertexCount = 0;
     clips.assign(1, {0, 0, static_cast<float>(screen.width), static_cast<float>(screen.height)});
 
@@ -140,6 +141,20 @@ void DrawList::Touch(const DrawContext& context, int depth, Component& target, c
     areas.push_back({{context.sortingOrder, context.panelDepth, depth}, target, context.matrix, area, context.clip});
 }
 
+void DrawList::Cover(const DrawContext& context, int depth, const Rect& area)
+{
+    const auto& [x, y, origin] = context.matrix;
+    if (!context.touchOnly && context.alpha >= 1 && x.y == 0 && y.x == 0)
+        covered.push_back(
+            {{context.sortingOrder, context.panelDepth, depth}, context.matrix.Bounds(area).Cut(context.clip)});
+}
+
+bool DrawList::IsHidden(const Order& order, const Rect& bounds) const
+{
+    return std::ranges::any_of(covered,
+                               [&](const Covered& cover) { return order < cover.order && Inside(bounds, cover.area); });
+}
+
 std::vector<Component*> DrawList::Touched(Vec2 pixel) const
 {
     std::vector<const Area*> hits;
@@ -159,7 +174,7 @@ template <class F> void DrawList::VisitBatches(const F& visitor)
     for (const auto& layer : layers)
     {
         for (int i = layer.first; i >= 0; i = batches[static_cast<std::size_t>(i)].next)
-            visitor(batches[static_cast<std::size_t>(i)]);
+            visitor(batches[static_cast<std::size_t>(i)], layer.order);
     }
 }
 
@@ -176,22 +191,22 @@ DrawList::Cells DrawList::CellsOf(const Rect& bounds) const
 }
 
 // A batch goes into the earliest draw call of its kind that comes after all that it may cover.
-void DrawList::Join(Batch& batch)
+void DrawList::Join(Batch& batch, const Order& order)
 {
     if (batch.quads == 0)
         return;
     const auto& clip = clips[static_cast<std::size_t>(batch.clip)];
     const auto bounds = BoundsOf({vertices.data() + batch.firstVertex, static_cast<std::size_t>(batch.quads) * 4});
-    if (!bounds.Meets(clip))
+    if (!bounds.Meets(clip) || IsHidden(order, bounds.Cut(clip)))
         return;
     const int cut = batch.clip == wholeScreen || Inside(bounds, clip) ? wholeScreen : batch.clip;
 
-    const auto covered = CellsOf(bounds.Cut(clip));
+    const auto cells = CellsOf(bounds.Cut(clip));
     const auto rows = [&](const auto& visit)
     {
-        for (int row = covered.upper; row <= covered.lower; ++row)
-            visit(lastRuns.begin() + row * cellColumns + covered.left,
-                  lastRuns.begin() + row * cellColumns + covered.right + 1);
+        for (int row = cells.upper; row <= cells.lower; ++row)
+            visit(lastRuns.begin() + row * cellColumns + cells.left,
+                  lastRuns.begin() + row * cellColumns + cells.right + 1);
     };
     int earliest = 0;
     rows([&](auto from, auto to) { earliest = std::max(earliest, *std::max_element(from, to)); });
@@ -210,7 +225,7 @@ void DrawList::Sort()
 {
     runs.clear();
     lastRuns.assign(cellColumns * cellRows, 0);
-    VisitBatches([this](Batch& batch) { Join(batch); });
+    VisitBatches([this](Batch& batch, const Order& order) { Join(batch, order); });
 
     sortedCount = 0;
     for (auto& run : runs)
@@ -220,7 +235,7 @@ void DrawList::Sort()
     }
     Grow(sorted, sortedCount);
     VisitBatches(
-        [this](const Batch& batch)
+        [this](const Batch& batch, const Order&)
         {
             if (batch.run < 0)
                 return;

@@ -52,6 +52,10 @@ public:
     // An area that takes taps, in the node's own units.
     void Touch(const DrawContext& context, int depth, Component& target, const Rect& area);
 
+    // An area that hides all below it, in the node's own units. What lies wholly there is left out, so that its
+    // pictures need no memory.
+    void Cover(const DrawContext& context, int depth, const Rect& area);
+
     void Prepare(); // has the pictures read while the renderer is still being opened
     void Render(SDL_Renderer& renderer);
     int DrawCalls() const { return static_cast<int>(runs.size()); }
@@ -107,6 +111,12 @@ private:
         Rect area, clip;
     };
 
+    struct Covered
+    {
+        Order order; // what comes before it is hidden
+        Rect area;   // pixels
+    };
+
     void Walk(const Node& node, DrawContext context);
     Layer& LayerOf(const Order& order);
     int ClipOf(const Rect& clip);
@@ -117,7 +127,8 @@ private:
 
     void Sort();
     Cells CellsOf(const Rect& bounds) const;
-    void Join(Batch& batch);
+    bool IsHidden(const Order& order, const Rect& bounds) const;
+    void Join(Batch& batch, const Order& order);
     void NeedIndices(std::size_t quads);
     template <class F> void VisitBatches(const F& visitor);
     std::vector<Component*> Touched(Vec2 pixel) const;
@@ -130,6 +141,7 @@ private:
     std::vector<SDL_Vertex> vertices; // of which vertexCount are in use
     std::size_t vertexCount = 0;
     std::vector<Area> areas;
+    std::vector<Covered> covered;
 
     std::vector<Run> runs;
     std::vector<int> lastRuns;      // of each cell of the screen

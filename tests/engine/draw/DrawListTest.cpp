@@ -59,6 +59,13 @@ public:
     }
 };
 
+// Hides what lies below depth 1.
+class Lid : public Component
+{
+public:
+    void OnDraw(DrawContext& context) override { context.list.Cover(context, 1, {-150, -150, 150, 150}); }
+};
+
 class DrawListTest : public Canvas
 {
 protected:
@@ -130,6 +137,21 @@ TEST_F(DrawListTest, JoinsWhatMayBeDrawnTogether)
     EXPECT_EQ(list.DrawCalls(), 4);
     EXPECT_EQ(At(270, 0), 0x00FF00u);
     EXPECT_EQ(At(350, 0), 0xFF0000u);
+}
+
+TEST_F(DrawListTest, LeavesOutWhatIsCovered)
+{
+    auto& lid = Add(root).Add<Lid>();
+    AddTile(root, red);
+    AddTile(root, red, 300, 0); // a part of it looks out
+    Show();
+    EXPECT_EQ(At(-50, 0), 0u);
+    EXPECT_EQ(At(250, 0), 0xFF0000u);
+    AddTile(root, green).depth = 1;
+    lid.Host().SetRotation({0, 0, 20}); // its corners leave something free
+    Show();
+    EXPECT_EQ(At(0, 0), 0x00FF00u);
+    EXPECT_EQ(list.DrawCalls(), 2);
 }
 
 TEST_F(DrawListTest, ClipsAndDropsWhatCannotBeSeen)
