@@ -50,9 +50,8 @@ void RewardItem::ShowDirector(int id) const
 
 void RewardItem::ShowMascot(int id) const
 {
-    const auto mascot = std::to_string(id);
     ThemeUtil::SetThemeSprite(*_RewardIcon, {}, {}, ResourceName::MascotAtlas);
-    _MascotBaseItem->InitItem(mascot);
+    _Mascot->Show(Collectible(std::to_string(id)));
     _RewardIcon->SetNativeSize();
 }
 

@@ -4,7 +4,7 @@
 #include "config/RewardModel.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-#include "views/common/MascotBaseItem.h"
+#include "views/common/Portrait.h"
 
 namespace game
 {
@@ -21,8 +21,8 @@ private:
     engine::Ref<engine::Sprite> _RewardIcon;
     engine::Ref<engine::Label> _RewardNameLabel, _RewardNumLabel;
     engine::Ref<engine::Sprite> _EffectFoodIcon, _CountryIcon; // where a director works
-    engine::Ref<MascotBaseItem> _MascotBaseItem;
-    FIELDS(_RewardIcon, _RewardNameLabel, _RewardNumLabel, _EffectFoodIcon, _CountryIcon, _MascotBaseItem)
+    engine::Ref<Portrait> _Mascot;
+    FIELDS(_RewardIcon, _RewardNameLabel, _RewardNumLabel, _EffectFoodIcon, _CountryIcon, _Mascot)
 };
 
 } // namespace game
