@@ -1,6 +1,7 @@
 #include "views/collections/CollectionItem.h"
 
 #include "engine/core/Templates.h"
+#include "foundation/RandomUtil.h"
 #include "game/events/EventDataManager.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/features/Features.h"
@@ -18,6 +19,8 @@ namespace
 {
 
 COMPONENT(CollectionItem)
+
+constexpr float rockInterval = 4;
 
 void LookForDirectors()
 {
@@ -47,11 +50,14 @@ void CollectionItem::Bind(engine::Fields& fields)
     fields("_Card", _Card).Optional("_Place", _Place).Optional("_CanUpgradeAnimObj", _CanUpgradeAnimObj);
     fields.Optional("_LevelLabel", _LevelLabel).Optional("_Cards", _Cards).Optional("_MaxLevelObj", _MaxLevelObj);
     fields.Optional("_NewObj", _NewObj).Optional("_GoBtn", _GoBtn).Optional("_Duty", _Duty);
+    fields.Optional("_Rock", _Rock);
 }
 
 void CollectionItem::OnItemInit()
 {
     OnClick(_Card, [this] { OnItemClick(); });
+    if (_Rock)
+        StartRoutine(Rock());
     if (!_Place)
         return;
     for (auto* button : {&_Place->Host(), _GoBtn.Get()})
@@ -86,6 +92,18 @@ void CollectionItem::InitItem(const Collectible& shown)
     _Cards.Slider->Host().SetActive(!isTop);
     if (!isTop)
         _Cards.Show(*who);
+}
+
+// Never two in step.
+engine::Routine CollectionItem::Rock() const
+{
+    co_await engine::Seconds{static_cast<float>(RandomUtil::GetRandom(40)) / 10};
+    while (true)
+    {
+        if (who->IsReady())
+            _Rock->Play();
+        co_await engine::Seconds{rockInterval};
+    }
 }
 
 void CollectionItem::OnItemClick() const

@@ -2,6 +2,8 @@
 // tap leads to the window that raises them, or to where they can be found.
 #pragma once
 
+#include "engine/core/Routine.h"
+#include "engine/motion/ClipPlayer.h"
 #include "ui/Item.h"
 #include "views/collections/CardProgress.h"
 #include "views/collections/MascotDuty.h"
@@ -19,11 +21,13 @@ private:
     void OnItemInit() override;
     void Bind(engine::Fields& fields) override;
     void OnItemClick() const;
+    engine::Routine Rock() const;
 
     engine::Ref<Portrait> _Card;
     engine::Ref<Portrait> _Place; // none where also those are shown whom the player doesn't have
     std::vector<engine::Ref<engine::Node>> _CanUpgradeAnimObj;
-    engine::Ref<engine::Node> _NewObj; // says so there
+    engine::Ref<engine::ClipPlayer> _Rock; // now and then, while they can rise
+    engine::Ref<engine::Node> _NewObj;     // says so there
     engine::Ref<engine::Label> _LevelLabel;
     CardProgress _Cards;
     engine::Ref<engine::Node> _MaxLevelObj; // in place of the slider

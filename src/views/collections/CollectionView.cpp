@@ -1,6 +1,7 @@
 // The album: a card for everybody who can be collected. One window shows the directors of the map in play, the other
 // one the mascots.
 #include "engine/core/Templates.h"
+#include "engine/motion/Tween.h"
 #include "engine/widgets/Grid.h"
 #include "game/collections/CardManager.h"
 #include "game/collections/MascotManager.h"
@@ -18,6 +19,9 @@ namespace game
 
 namespace
 {
+
+constexpr float rowDelay = 0.04f; // the rows come one after the other
+constexpr std::size_t inRow = 3;
 
 std::vector<Collectible> Directors()
 {
@@ -76,8 +80,12 @@ class CollectionView final : public Window
     void CreateItems()
     {
         const auto* piece = ShowsMascots() ? "Prefabs/Item/MascotItem" : "Prefabs/Item/CollectionItem";
-        for (auto count = Listed().size(); count > 0; --count)
-            items.emplace_back(engine::Templates::Instance().Instantiate(piece, _Grid->Host()).Get<CollectionItem>());
+        for (std::size_t place = 0; place < Listed().size(); ++place)
+        {
+            const auto& card = engine::Templates::Instance().Instantiate(piece, _Grid->Host());
+            card.Get<engine::ScaleTween>()->delay = rowDelay * static_cast<float>(place / inRow);
+            items.emplace_back(card.Get<CollectionItem>());
+        }
         _Grid->Reposition();
     }
 

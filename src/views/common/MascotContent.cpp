@@ -1,5 +1,6 @@
 // The mascot at work on the map in play, alive, with what it does there; without one, what invites to choose one.
 #include "engine/core/Templates.h"
+#include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Figure.h"
 #include "game/collections/MascotManager.h"
 #include "ui/Item.h"
@@ -24,10 +25,10 @@ class MascotContent final : public Item
     {
         Refresh();
         On({MessageName::MascotEquipStateChange, MessageName::LevelUpMascot, MessageName::LanguageChange},
-           [this] { Refresh(); });
+           [this] { Refresh(true); });
     }
 
-    void Refresh()
+    void Refresh(bool hops = false)
     {
         const auto* mascot = MascotManager::Instance().EquippedMascotModel();
         _MascotObj->SetActive(mascot);
@@ -40,6 +41,8 @@ class MascotContent final : public Item
             return;
         _MascotSkele->SetData("Mascot/" + mascot->Id);
         _MascotSkele->Play("animation01", true);
+        if (auto* hop = _MascotObj->Get<engine::ClipPlayer>(); hop && hops)
+            hop->Play();
     }
 };
 COMPONENT(MascotContent)
