@@ -25,7 +25,8 @@ using engine::Vec3;
 
 constexpr float walkSpeed = 150;
 constexpr float nearEnough = 2;
-constexpr float fadeTime = 0.3f; // of the clip "chudianti"
+constexpr float fadeTime = 0.1f;  // of the clip "chudianti"
+constexpr float leastExit = 0.3f; // seconds in which somebody can walk out of the car
 
 // People come through the hall's door side by side. The queue runs before it, its head at the elevator.
 constexpr float doorGap = 34;
@@ -72,7 +73,7 @@ void CustomerItem::OnItemInit()
 
 void CustomerItem::ResetData()
 {
-    isWalker = false;
+    isWalker = isOnLanding = false;
     way = Way::None;
     customerId.clear();
     Host().SetPosition({0, 0, 0});
@@ -169,10 +170,15 @@ void CustomerItem::RefreshEl(int place)
     EnterEl(place, unhurried);
 }
 
+// A fast car would be gone while they are still in its shaft: its people are seen from the landing on.
 void CustomerItem::ElUnLoad(int place, float seconds)
 {
+    const auto exit = landing - BusinessPlace(place);
+    isOnLanding = seconds < leastExit;
+    if (isOnLanding)
+        return StandAt(exit, "appear", 0, true);
     ShowWalker("walk", true, 0);
-    Go(Way::ToPlace, landing - BusinessPlace(place), true, seconds);
+    Go(Way::ToPlace, exit, true, seconds);
 }
 
 void CustomerItem::LeaveEl()
@@ -190,7 +196,8 @@ void CustomerItem::BusinessLoad(int place)
 
 void CustomerItem::BusinessLine(int place)
 {
-    ShowWalker("walk", true, 4 - place);
+    const bool isNew = std::exchange(isOnLanding, false);
+    ShowWalker(isNew ? "jinmen" : "walk", !isNew, 4 - place);
     Go(Way::ToPlace, BusinessPlace(place), true);
 }
 

@@ -54,6 +54,12 @@ TEST_F(CustomerItemTest, WalksFromTheDoorToAFloor)
     person.ElUnLoad(1, 10);
     EXPECT_LT(Walk(person), 1);
     ExpectAt(person, 104, 8);
+
+    // Nobody walks on in the shaft of a car that is gone.
+    person.EnterEl(1, 10);
+    Walk(person);
+    person.ElUnLoad(1, 0.05f);
+    ExpectAt(person, 104, 8);
 }
 
 TEST_F(CustomerItemTest, EatsAndLeaves)
