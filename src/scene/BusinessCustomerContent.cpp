@@ -105,11 +105,12 @@ void BusinessCustomerContent::TakeIn(const People& people)
     {
         person->SetParent(*_CusParTrans, true);
         auto& customer = *person->Get<CustomerItem>();
-        if (missing-- <= 0)
+        if (missing <= 0 || HasTwin(customer.Look()))
         {
             customer.BusinessWait();
             continue;
         }
+        --missing;
         waitingCustomers.emplace_back(customer);
         customer.BusinessLine(static_cast<int>(waitingCustomers.size()));
     }
@@ -127,9 +128,25 @@ void BusinessCustomerContent::AddWaitingCustomers(int count)
     for (; count > 0; --count)
     {
         auto& customer = CustomerMoveController::Instance().GetNewCustomerItem<CustomerItem>(*_CusParTrans);
+        customer.SetLook(NewLook());
         waitingCustomers.emplace_back(customer);
         customer.BusinessLoad(static_cast<int>(waitingCustomers.size()));
     }
+}
+
+bool BusinessCustomerContent::HasTwin(const std::string& look) const
+{
+    const auto isTwin = [&look](const auto& customer) { return customer && customer->Look() == look; };
+    return std::ranges::any_of(waitingCustomers, isTwin) || std::ranges::any_of(eatingCustomers, isTwin);
+}
+
+std::string BusinessCustomerContent::NewLook() const
+{
+    auto& figures = CustomerMoveController::Instance();
+    std::string look = figures.RandomCustomerId();
+    for (int tries = 0; tries < 8 && HasTwin(look); ++tries)
+        look = figures.RandomCustomerId();
+    return look;
 }
 
 void BusinessCustomerContent::StartEatingGroup()

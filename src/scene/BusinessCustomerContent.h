@@ -29,6 +29,8 @@ private:
     int MissingInQueue() const;
     void FillWaitingQueue();
     void AddWaitingCustomers(int count);
+    bool HasTwin(const std::string& look) const;
+    std::string NewLook() const;
     void StartEatingGroup();
     int CustomerNumber() const;
     float GetPayTime() const;

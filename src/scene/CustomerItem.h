@@ -14,6 +14,8 @@ class CustomerItem final : public CustomerFigure
 {
 public:
     void ResetData() override;
+    const std::string& Look() const { return customerId; }
+    void SetLook(const std::string& id) { customerId = id; } // before it is first seen
 
     void EnterHall(int place) override;
     void LineUpHall(int place) override;

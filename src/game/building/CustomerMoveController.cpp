@@ -45,6 +45,12 @@ engine::Ref<CustomerFigure> CustomerMoveController::Queue::PopFront()
     return first;
 }
 
+int CustomerMoveController::GetElevatorMaxShowCus() const
+{
+    const int level = SingletonManager::Instance().ElevatorManager().Level();
+    return level < 100 ? 3 : level < 200 ? 6 : 9;
+}
+
 void CustomerMoveController::InitHallCustomer()
 {
     FillHall(CustomersAt(BusinessType::Hall), &CustomerFigure::LineUpHall);
@@ -66,13 +72,14 @@ void CustomerMoveController::FillHall(int customers, void (CustomerFigure::*ente
     }
 }
 
-// As many as the customers in the car need, however many came in or went out.
+// Whoever has boarded stays as long as there are customers for them; others join them only up to the most.
 void CustomerMoveController::FillElevator(int customers)
 {
-    const int target = elevator.anchor ? std::min(ElevatorFiguresFor(customers), MAX_CUS_IN_ELEVATOR) : 0;
-    for (; elevator.Size() > target; elevator.figures.pop_back())
+    const int needed = elevator.anchor ? ElevatorFiguresFor(customers) : 0;
+    const int most = GetElevatorMaxShowCus();
+    for (; elevator.Size() > std::min(needed, std::max(most, MAX_CUS_IN_HALL)); elevator.figures.pop_back())
         elevator.figures.back()->LeaveEl();
-    while (elevator.Size() < target)
+    while (elevator.Size() < std::min(needed, most))
     {
         auto& figure = GetNewCustomerItem<CustomerFigure>(*elevator.anchor);
         elevator.figures.emplace_back(figure);
@@ -98,13 +105,13 @@ void CustomerMoveController::CustomerEnterElevator(int number, float seconds)
     }
     for (int place = 1; const auto& figure : hall.figures)
         figure->HallMoveToEl(place++);
-    CustomerEnterInHall(0);
 }
 
 void CustomerMoveController::CustomerInElevator()
 {
     boarding = 0;
     FillElevator(CustomersAt(BusinessType::Elevator));
+    CustomerEnterInHall(0); // not before, or both would crowd before the car
 }
 
 void CustomerMoveController::CustomerLeaveElevator(int number, float seconds)

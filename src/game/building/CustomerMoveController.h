@@ -21,7 +21,6 @@ public:
     // Seconds that figures need before their customers count as arrived.
     static constexpr float ENTER_HALL_TIME = 1.5f, ENTER_ELEVATOR_TIME = 2, LEAVE_ELEVATOR_TIME = 0.8f;
     static constexpr int MAX_CUS_IN_HALL = 4;
-    static constexpr int MAX_CUS_IN_ELEVATOR = 9;
 
     // The nodes that hold the figures; then the figures of those who are there already.
     void SetHallTransform(engine::Node& node) { hall = {node, {}}; }
@@ -37,6 +36,7 @@ public:
     void CustomerInElevator();
     void CustomerEnterBusiness(BusinessType business);
 
+    int GetElevatorMaxShowCus() const;
     const std::string& RandomCustomerId() { return looks.Next(); }
 
     // Figures from the pool; the caller knows their class.

@@ -122,11 +122,11 @@ TEST_F(CustomerMoveControllerTest, ShowsAFewForMany)
     Place(BusinessType::Elevator, 50);
     EnterBuilding();
     EXPECT_EQ(People(hall), "ab");
-    EXPECT_EQ(People(elevator), "cdefghijk");
+    EXPECT_EQ(People(elevator), "cde");
     figures.CustomerEnterInHall(1);
-    EXPECT_EQ(People(hall), "abl");
+    EXPECT_EQ(People(hall), "abf");
     figures.CustomerEnterInHall(1000);
-    EXPECT_EQ(People(hall), "ablm");
+    EXPECT_EQ(People(hall), "abfg");
 }
 
 TEST_F(CustomerMoveControllerTest, WhoeverBoardsRidesAndGetsOut)
@@ -156,12 +156,12 @@ TEST_F(CustomerMoveControllerTest, ACrowdedCarShowsNewFacesForThoseWhoLeave)
     Place(BusinessType::Hall, 2);
     Place(BusinessType::Elevator, 11);
     EnterBuilding();
-    EXPECT_EQ(People(elevator), "cdefghijk");
+    EXPECT_EQ(People(elevator), "cde");
     Load(2);
-    EXPECT_EQ(People(elevator), "cdefghijk"); // they are lost in the crowd
+    EXPECT_EQ(People(elevator), "cdea"); // the other is lost in the crowd
     Unload(3);
     EXPECT_EQ(entered, "2:cde");
-    EXPECT_EQ(People(elevator), "fghijklmn");
+    EXPECT_EQ(People(elevator), "afg");
 }
 
 TEST_F(CustomerMoveControllerTest, LeavesNobodyBehind)
