@@ -2,18 +2,48 @@
 
 #include <algorithm>
 
+#include "game/building/BusinessDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
+#include "game/money/CurrencyGrants.h"
+#include "game/orders/OrderManager.h"
+#include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
 
 namespace game
 {
 
+namespace
+{
+
+// One food that the guest at the counter wants. He pays for a full bag, twice as much after a video.
+bool Pack()
+{
+    auto& managers = SingletonManager::Instance();
+    auto& orders = managers.OrderManager();
+    for (const auto& food : managers.FoodDataManager().Foods().All())
+    {
+        if (!orders.TryPackageFood(food))
+            continue;
+        PromisedRewards::Instance().Multiply(1, OrderManager::adRate);
+        PromisedRewards::Instance().Take(1);
+        CurrencyGrants::Instance().BookAll();
+        return true;
+    }
+    return false;
+}
+
+} // namespace
+
 void Cook::PassSecond()
 {
     work.Pass(++now);
-    const auto& managers = SingletonManager::Instance();
+    auto& managers = SingletonManager::Instance();
     auto& kitchen = managers.FoodDataManager();
+    // Guests come after the next floors, which need ever better food.
+    const bool isAhead = kitchen.MaxFoodLevel() > managers.BiDataManager().MaxUnlockBiId() + 1;
+    if (isAhead && Pack())
+        return;
     for (const auto& food : kitchen.Foods().All())
     {
         if (kitchen.HasTwoSameLevelFood(food.FoodLevel) && !kitchen.FoodLevelIsMax(food.FoodLevel))

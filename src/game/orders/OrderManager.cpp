@@ -197,7 +197,7 @@ void OrderManager::ReturnFood()
     --next->second.CurrentNum;
     save.Changed();
     kitchen.AddFood(next->second.Level, false);
-    Announce(MessageName::OrderFoodNumChange, next->second.Level);
+    Announce(MessageName::OrderFoodNumChange);
 }
 
 void OrderManager::EndFailedOrder()
@@ -246,7 +246,7 @@ bool OrderManager::TryPackageFood(OwnFoodModel food)
     LogEvent("put_in_order", "confirm_put_in");
     if (line.IsCompleted())
         Announce(MessageName::OrderFoodStateChange);
-    Announce(MessageName::OrderFoodNumChange, food.FoodLevel);
+    Announce(MessageName::OrderFoodNumChange);
     if (std::ranges::all_of(foods, [](const auto& each) { return each.second.IsCompleted(); }))
         FinishOrder();
     return true;
@@ -288,7 +288,7 @@ void OrderManager::CheckPresentOrderFood()
             continue;
         food.CurrentNum = food.TargetNum;
         save.Changed();
-        Announce(MessageName::OrderFoodNumChange, food.Level);
+        Announce(MessageName::OrderFoodNumChange);
     }
 }
 

@@ -63,9 +63,8 @@ class OrderContent final : public Item
     engine::Ref<engine::Grid> _Wishes;
     engine::Ref<engine::Label> _CoolTime, _OrderingTime;
     engine::Ref<engine::Node> _RedDot;
-    engine::Ref<engine::Sprite> _Food; // on its way into the bag, or out of it
     FIELDS(_Body, _Shutter, _PackageAnim, _Glow, _Hint, _Lock, _Cooling, _Returning, _Ordering, _Guest, _Wishes,
-           _CoolTime, _OrderingTime, _RedDot, _Food)
+           _CoolTime, _OrderingTime, _RedDot)
 
     std::vector<engine::Ref<OrderWish>> wishes;
 
@@ -86,7 +85,13 @@ class OrderContent final : public Item
                RefreshCountDown();
            });
         On(OrderTimeChange, [this] { RefreshCountDown(); });
-        On(OrderFoodNumChange, [this](int level) { OnFoodNumChange(level); });
+        On(OrderFoodNumChange,
+           [this]
+           {
+               RefreshFoods();
+               if (Orders().InReturnFoodState())
+                   _PackageAnim->Play("return");
+           });
         On({AddFood, MergeFood, RemoveFood}, [this] { UpdateRedDot(); });
         On(DragFoodStart, [this](bool fits) { ShowHint(fits); });
         On(DragFoodRelease, [this] { ShowHint(false); });
@@ -127,14 +132,6 @@ class OrderContent final : public Item
         const auto time = TimeUtil::GetTimeStrFromSeconds(static_cast<double>(Orders().CountDown()));
         _CoolTime->SetText(time);
         _OrderingTime->SetText(time);
-    }
-
-    void OnFoodNumChange(int level)
-    {
-        RefreshFoods();
-        ThemeUtil::SetFoodSprite(*_Food, level);
-        if (Orders().InReturnFoodState())
-            _PackageAnim->Play("return");
     }
 
     void RefreshFoods()
