@@ -51,6 +51,7 @@ constexpr Row table[] = {
     {Feature::IceGift, &UnlockConfig::IceGift, WindowID::ShopView, ShopViewItemType::LimitOffer},
     {Feature::Mascot, &UnlockConfig::Mascot, WindowID::MascotView},
     {Feature::Event, &UnlockConfig::Event, WindowID::EventView},
+    {Feature::Rating, &UnlockConfig::Rating, WindowID::RatingSystemView, {}, Maps::WithKitchen},
     {Feature::EventTask, nullptr, WindowID::EventTaskView, {}, Maps::OfEvents},
 };
 

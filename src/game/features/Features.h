@@ -16,7 +16,7 @@ namespace game
 {
 
 NAMED_ENUM(Feature, Collection, SpeedUp, DailyBonus, Income, Skip, AutoMerge, AutoBuy, Rank, RandomBox, DailyTask,
-           Order, LimitOffer, Spin, HolidayGift, MemberShip, IceGift, Mascot, Event, EventTask)
+           Order, LimitOffer, Spin, HolidayGift, MemberShip, IceGift, Mascot, Event, EventTask, Rating)
 
 class Features : public Singleton<Features>
 {

@@ -1,10 +1,8 @@
 #include "game/rating/RatingSystemController.h"
 
 #include <algorithm>
-#include <array>
 #include <tuple>
 
-#include "engine/widgets/Label.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
@@ -20,22 +18,10 @@ namespace
 struct Grade
 {
     std::string_view name;
-    std::string_view color;
     float from; // the score
 };
 
-constexpr Grade C{"C", "EB4A57", 0};
-constexpr Grade B{"B", "00CC44", 15};
-constexpr Grade A{"A", "00CCFF", 35};
-constexpr Grade S{"S", "FCD125", 60};
-constexpr Grade SS{"SS", "F37700", 80};
-constexpr Grade SSS{"SSS", "F37700", 90};
-
-void Write(const Grade& grade, engine::Label& label)
-{
-    label.SetText(grade.name);
-    label.SetColor(engine::Color::Parse(grade.color));
-}
+constexpr Grade grades[] = {{"SSS", 90}, {"SS", 80}, {"S", 60}, {"A", 35}, {"B", 15}};
 
 } // namespace
 
@@ -70,41 +56,46 @@ std::vector<RatingModel> GetBiRatingModels()
     return rows;
 }
 
-void RatingBiLabel(engine::Label& label, float score)
+bool IsRunning(Feature boost)
 {
-    for (const auto& grade : {SSS, SS, S, A, B})
+    auto& managers = SingletonManager::Instance();
+    switch (boost)
     {
-        if (score >= grade.from)
-            return Write(grade, label);
+    case Feature::AutoMerge:
+        return managers.FoodDataManager().AutoMergeController.IsRunning();
+    case Feature::AutoBuy:
+        return managers.FoodDataManager().AutoBuyFoodController.IsRunning();
+    case Feature::Income:
+        return managers.ShopManager().ShopIncomePropController().InBuffState();
+    default:
+        return managers.SpeedUpManager().InSpeedUp();
     }
-    Write(C, label);
 }
 
-void RatingPerProfitLabel(engine::Label& label)
+std::string_view RatingBi(float score)
 {
-    RatingBiLabel(label, SingletonManager::Instance().BiDataManager().TotalProfitRatingScore());
+    const auto grade = std::ranges::find_if(grades, [score](const Grade& each) { return score >= each.from; });
+    return grade == std::end(grades) ? "C" : grade->name;
 }
 
-void RatingTotalDetailLabel(engine::Label& label)
+std::string_view RatingPerProfit()
+{
+    return RatingBi(SingletonManager::Instance().BiDataManager().TotalProfitRatingScore());
+}
+
+std::string_view RatingTotalDetail()
 {
     const auto rows = GetBiRatingModels();
     float sum = GetKitchenScore();
     for (const auto& row : rows)
         sum += row.Score;
-    RatingBiLabel(label, sum / static_cast<float>(rows.size() + 1));
+    return RatingBi(sum / static_cast<float>(rows.size() + 1));
 }
 
-void RatingExtraBonusLabel(engine::Label& label)
+std::string_view RatingExtraBonus()
 {
-    constexpr std::array grades{C, B, A, S, SSS};
-    auto& managers = SingletonManager::Instance();
-    const auto& kitchen = managers.FoodDataManager();
-    const auto running = std::ranges::count(std::array{kitchen.AutoMergeController.IsRunning(),
-                                                       kitchen.AutoBuyFoodController.IsRunning(),
-                                                       managers.ShopManager().ShopIncomePropController().InBuffState(),
-                                                       managers.SpeedUpManager().InSpeedUp()},
-                                            true);
-    Write(grades.at(static_cast<std::size_t>(running)), label);
+    constexpr std::array<std::string_view, boosts.size() + 1> byNumber{"C", "B", "A", "S", "SSS"};
+    return byNumber.at(static_cast<std::size_t>(std::ranges::count_if(boosts, IsRunning)));
 }
 
 } // namespace RatingSystemController

@@ -2,15 +2,12 @@
 // They are only shown; nothing in the game depends on them.
 #pragma once
 
+#include <array>
+#include <string_view>
 #include <vector>
 
-#include "engine/core/Enum.h"
 #include "foundation/BusinessType.h"
-
-namespace engine
-{
-class Label;
-}
+#include "game/features/Features.h"
 
 namespace game
 {
@@ -34,11 +31,15 @@ namespace RatingSystemController
 float GetKitchenScore();
 std::vector<RatingModel> GetBiRatingModels(); // of all places, the closed ones too
 
-// Write a grade, "C" to "SSS", in its colour.
-void RatingPerProfitLabel(engine::Label& label);   // of all milestones of the map
-void RatingTotalDetailLabel(engine::Label& label); // of the kitchen and all places
-void RatingExtraBonusLabel(engine::Label& label);  // of the boosts that run
-void RatingBiLabel(engine::Label& label, float score);
+// The boosts that a map can have, and whether one runs.
+inline constexpr std::array boosts{Feature::AutoMerge, Feature::AutoBuy, Feature::Income, Feature::SpeedUp};
+bool IsRunning(Feature boost);
+
+// Grades, from "C" to "SSS".
+std::string_view RatingBi(float score);
+std::string_view RatingPerProfit();   // of all milestones of the map
+std::string_view RatingTotalDetail(); // of the kitchen and all places
+std::string_view RatingExtraBonus();  // of the boosts that run
 
 } // namespace RatingSystemController
 

@@ -1,11 +1,10 @@
 // The grades of the rating screens.
 #include "game/rating/RatingSystemController.h"
 
-#include "engine/widgets/Label.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/ElevatorManager.h"
 #include "game/Game.h"
-#include "game/money/CurrencyManager.h"
+#include "game/kitchen/FoodDataManager.h"
 
 namespace game
 {
@@ -13,32 +12,24 @@ namespace game
 namespace
 {
 
-class RatingSystemControllerTest : public GameTest
-{
-protected:
-    template <class... Arguments> std::string Written(void (*write)(engine::Label&, Arguments...), Arguments... values)
-    {
-        write(label, values...);
-        return label.Text();
-    }
-
-    engine::Label& label = world.Root().AddChild("Grade").Add<engine::Label>();
-};
+using RatingSystemControllerTest = GameTest;
 
 TEST_F(RatingSystemControllerTest, Grades)
 {
     using namespace RatingSystemController;
-    const std::pair<float, std::string> grades[] = {{0, "C"},   {14.9f, "C"},  {15, "B"},   {35, "A"},   {60, "S"},
-                                                    {80, "SS"}, {89.9f, "SS"}, {90, "SSS"}, {100, "SSS"}};
+    const std::pair<float, std::string_view> grades[] = {{0, "C"},   {14.9f, "C"},  {15, "B"},   {35, "A"},   {60, "S"},
+                                                         {80, "SS"}, {89.9f, "SS"}, {90, "SSS"}, {100, "SSS"}};
     for (const auto& [score, grade] : grades)
-        EXPECT_EQ(Written(RatingBiLabel, score), grade) << score;
-    EXPECT_EQ(label.Color(), engine::Color::FromBytes(243, 119, 0));
+        EXPECT_EQ(RatingBi(score), grade) << score;
 
-    EXPECT_EQ(Written(RatingExtraBonusLabel), "C");
+    EXPECT_EQ(RatingExtraBonus(), "C");
     managers.SpeedUpManager().AddSpeedUpTime(false);
-    EXPECT_EQ(Written(RatingExtraBonusLabel), "B");
-    EXPECT_EQ(Written(RatingPerProfitLabel), "C");
-    EXPECT_EQ(Written(RatingTotalDetailLabel), "C");
+    EXPECT_EQ(RatingExtraBonus(), "B");
+    managers.FoodDataManager().AutoMergeController.AddFreeTimes();
+    managers.FoodDataManager().AutoBuyFoodController.AddFreeTimes();
+    EXPECT_EQ(RatingExtraBonus(), "S");
+    EXPECT_EQ(RatingPerProfit(), "C");
+    EXPECT_EQ(RatingTotalDetail(), "C");
 }
 
 TEST_F(RatingSystemControllerTest, SortsThePlaces)

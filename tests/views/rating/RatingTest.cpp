@@ -1,0 +1,50 @@
+// The rating window: what it says of the building, and where its rows lead.
+#include "game/building/BusinessDataManager.h"
+#include "game/building/Place.h"
+#include "game/kitchen/KitchenViewUtil.h"
+#include "game/money/CurrencyManager.h"
+#include "views/ViewTest.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum WindowID;
+
+class RatingTest : public ViewTest
+{
+protected:
+    ~RatingTest() override { KitchenViewUtil::CloseKitchen(); }
+
+    static engine::Node& Row(std::size_t number) { return *Find(RatingSystemView, "Rows").Children()[number]; }
+    static std::string Says(std::size_t row)
+    {
+        const auto text = [row](std::string_view part)
+        { return Row(row).FindDeep(part)->GetInChildren<engine::Label>()->Text(); };
+        return fmt::format("{}, {}, {}", text("What"), text("Score"), text("Grade"));
+    }
+};
+
+TEST_F(RatingTest, TheBestStandFirstAndLeadToTheirPlace)
+{
+    managers.CurrencyManager().CashChange({1, 30}, true);
+    auto& hall = managers.Place(BusinessType::Hall);
+    while (hall.RatingScore() < 35)
+        hall.LevelUp(*hall.NextStep());
+    Open(RatingSystemView);
+    EXPECT_EQ(Says(0), "Food in the kitchen, 3.3%, C");
+    EXPECT_EQ(Says(1), fmt::format("Hall · level, {:.1f}%, A", hall.RatingScore()));
+    EXPECT_EQ(Says(2), fmt::format("Hall · staff, {:.1f}%, A", hall.RatingScore()));
+    EXPECT_EQ(Says(3), "Burger · level, 0.0%, C");
+
+    Announcements moved({MessageName::UpdateBusinessPosToCenter});
+    Tap(Row(3).WorldPosition());
+    EXPECT_EQ(moved.Take().size(), 1u);
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(RatingSystemView));
+}
+
+} // namespace
+
+} // namespace game
