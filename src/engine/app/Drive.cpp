@@ -41,6 +41,7 @@ opens, --pictures FOLDER. Then give it one command a line:
   drag TARGET TARGET     from one to the other
   carry TARGET TARGET    the same, but the finger stays down
   drop                   lifts it
+  type TEXT              with the keyboard, into the field that was tapped
   tree [PATH]            what is on the screen: names, texts, what lies inside
   text PATH              what a label says, or the first one below the node
   value NAME             a figure of the game, as soon as it has opened: cash, coins, diamonds, income, floors, map, steps
@@ -293,7 +294,7 @@ std::string Drive::Obey(std::string_view line)
         {"carry", &Drive::Carry}, {"drop", &Drive::Drop},     {"tree", &Drive::Tree},       {"text", &Drive::Text},
         {"value", &Drive::Value}, {"windows", &Drive::Value}, {"save", &Drive::Save},       {"pause", &Drive::Pause},
         {"clock", &Drive::Clock}, {"size", &Drive::Size},     {"restart", &Drive::Restart}, {"shot", &Drive::Shot},
-        {"give", &Drive::Give},   {"window", &Drive::Window}, {"wait", &Drive::Wait}};
+        {"give", &Drive::Give},   {"window", &Drive::Window}, {"wait", &Drive::Wait}, {"type", &Drive::Type}};
 
     const auto words = WordsOf(line);
     const auto command = commands.find(words.empty() ? "" : words.front());
@@ -401,6 +402,15 @@ std::string Drive::Carry(const Words& words)
 std::string Drive::Drop(const Words&)
 {
     InputDriver::Instance().Up(finger);
+    Pass(frame);
+    return {};
+}
+
+std::string Drive::Type(const Words& words)
+{
+    if (!InputDriver::Instance().Focus())
+        throw std::invalid_argument("there is no field to write in");
+    InputDriver::Instance().Write(Word(words, 1));
     Pass(frame);
     return {};
 }

@@ -49,6 +49,7 @@ private:
     std::string Drag(const Words& words);
     std::string Carry(const Words& words);
     std::string Drop(const Words& words);
+    std::string Type(const Words& words);
     std::string Tree(const Words& words);
     std::string Text(const Words& words);
     std::string Value(const Words& words);

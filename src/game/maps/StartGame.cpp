@@ -14,6 +14,7 @@
 #include "game/maps/ConnectGame.h"
 #include "game/maps/GameInitManager.h"
 #include "game/maps/GameValues.h"
+#include "server/GameServer.h"
 #include "services/LocalNotificationManager.h"
 #include "services/ThirdManager.h"
 #include "ui/LocalLanguageSelection.h"
@@ -38,6 +39,7 @@ void SetUpRequests()
     engine::Http::Instance().SetSettings({.connectionsPerHost = config.MaxConnectionPerServer,
                                           .requestTimeout = std::chrono::seconds(config.RequestTimeout),
                                           .connectTimeout = std::chrono::seconds(config.ConnectionTimeout)});
+    GameServer::StandIn();
 }
 
 constexpr int saveVersion = 1; // rises when an older program would misread what a newer one saves

@@ -6,8 +6,8 @@
 #include "foundation/CommonDataHandle.h"
 #include "foundation/ConvertUtils.h"
 #include "foundation/DebugManager.h"
+#include "net/UserBasicInfo.h"
 #include "services/EventLogger.h"
-#include "ui/AvatarUtil.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
@@ -87,18 +87,12 @@ class SettingView final : public Window
 
     void RefreshUserName() const
     {
-        auto name = CommonDataHandle::Instance().UserName.Get();
-        if (name.empty())
-            name = DisplayId();
-        LocalizationUtil::SetLabel(*_UserName, {}); // for who has neither
-        if (!name.empty())
+        LocalizationUtil::SetLabel(*_UserName, {}); // for who has neither name nor id
+        if (const auto name = UserBasicInfo::GetUserName(); !name.empty())
             _UserName->SetText(name);
     }
 
-    void RefreshUserIcon() const
-    {
-        _UserIcon->SetSprite(AvatarUtil::GetAvatarIcon(CommonDataHandle::Instance().AvatarId.Get()));
-    }
+    void RefreshUserIcon() const { _UserIcon->SetSprite(UserBasicInfo::GetAvatarIcon()); }
 
     void RefreshSound() const
     {

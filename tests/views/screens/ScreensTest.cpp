@@ -5,6 +5,11 @@
 #include "engine/Folder.h"
 #include "engine/platform/PlatformRecorder.h"
 #include "engine/services/Audio.h"
+#include "engine/services/Http.h"
+#include "engine/widgets/Collider.h"
+#include "engine/widgets/InputDriver.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
 #include "game/boosts/CutSceneViewData.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/Game.h"
@@ -12,6 +17,8 @@
 #include "game/money/CurrencyManager.h"
 #include "game/offline/OfflineManager.h"
 #include "game/shop/ShopSkipPropController.h"
+#include "net/ClientBaseRequest.h"
+#include "server/GameServer.h"
 #include "ui/SoundManager.h"
 #include "views/Shown.h"
 
@@ -338,6 +345,74 @@ TEST_F(ScreensTest, ThePlayerHearsWhenSavingFails)
     Play(10);
     EXPECT_TRUE(std::filesystem::exists(folder.path / "save.db"));
     errors.clear();
+}
+
+// Whoever is at the other end of the line: the player goes on, tries again, and gets what was chosen once it is taken.
+TEST_F(ScreensTest, NameAndPictureAreTheServersToTake)
+{
+    Start();
+    Play(splash + 1);
+    WindowControlUtil::ShowWindow(SettingView);
+    Play(0.5f);
+    const auto write = [this](std::string_view name)
+    {
+        Tap(SettingView, "Rename");
+        Play(0.5f);
+        Tap(RenameView, "Field");
+        engine::InputDriver::Instance().Write(name);
+    };
+    write("fuck");
+    EXPECT_EQ(Text(RenameView, "Name"), "****");
+    Tap(RenameView, "Continue");
+    EXPECT_EQ(Text(ToastView, "Toast"), "Please choose another name.");
+    Tap(RenameView, "Close");
+    Play(0.5f);
+    write("Zoë mit 漢字漢字漢字");
+    EXPECT_EQ(Text(RenameView, "Name"), "Zoë mit 漢字漢") << "18 bytes at most, and whole characters";
+
+    // Refuses, answers nonsense, stays silent.
+    auto& http = engine::Http::Instance();
+    const auto answer = [&](std::optional<engine::HttpResponse> response)
+    {
+        http.AnswerInside(ClientBaseRequest::insideAddress, [=](const auto&, float) { return response; });
+        Tap(RenameView, "Continue");
+        Play(1);
+        EXPECT_EQ(Windows(), "MainView SettingView RenameView");
+        EXPECT_EQ(saved.UserName.Get(), "");
+    };
+    answer({{.state = engine::HttpState::Finished, .status = 503}});
+    answer({{.state = engine::HttpState::Finished, .status = 200, .body = "nonsense"}});
+    answer({});
+    GameServer::StandIn();
+    Play(1); // the one that has waited comes through
+    EXPECT_EQ(Windows(), "MainView SettingView");
+    EXPECT_EQ(Text(SettingView, "UserName"), "Zoë mit 漢字漢");
+
+    Tap(SettingView, "AvatarFrame");
+    Play(0.5f);
+    EXPECT_FALSE(Find(ChangeAvatarView, "Ok").Get<engine::Collider>()->Enabled()) << "nothing new is chosen";
+    Tap(ChangeAvatarView, "Avatar5");
+    // The choice changes, and the window goes, while a slow server thinks.
+    http.AnswerInside(ClientBaseRequest::insideAddress,
+                      [](const auto& request, float seconds) -> std::optional<engine::HttpResponse>
+                      {
+                          if (seconds < 3)
+                              return std::nullopt;
+                          return GameServer::Instance().Answer(request);
+                      });
+    Tap(ChangeAvatarView, "Ok");
+    Tap(ChangeAvatarView, "Avatar2");
+    Tap(ChangeAvatarView, "Close");
+    Play(1);
+    EXPECT_EQ(Find(SettingView, "Avatar").Get<engine::Sprite>()->SpriteName(), "icon_1");
+    Play(3);
+    EXPECT_EQ(Find(SettingView, "Avatar").Get<engine::Sprite>()->SpriteName(), "icon_5");
+
+    Quit();
+    Start();
+    Play(splash + 1);
+    EXPECT_EQ(saved.AvatarId.Get(), "5");
+    EXPECT_EQ(saved.UserName.Get(), "Zoë mit 漢字漢");
 }
 
 TEST_F(ScreensTest, RemindersWaitWhileThePlayerIsAway)

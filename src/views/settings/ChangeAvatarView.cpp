@@ -1,0 +1,97 @@
+// Lets the player choose the picture that others see. It is theirs once the game server has taken it.
+#include "engine/core/Templates.h"
+#include "engine/motion/Tween.h"
+#include "engine/widgets/Grid.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
+#include "net/Client.h"
+#include "services/EventLogger.h"
+#include "ui/AvatarUtil.h"
+#include "ui/ButtonUtil.h"
+#include "ui/MessageManager.h"
+#include "ui/Window.h"
+
+namespace game
+{
+
+namespace
+{
+
+class ChangeAvatarView final : public Window
+{
+    engine::Ref<engine::Grid> _Grid;
+    engine::Ref<engine::Sprite> _AvatarIcon, _Back;
+    engine::Ref<engine::Label> _NameLabel;
+    engine::Ref<engine::RotationTween> _Swing;
+    engine::Ref<engine::AlphaTween> _Flash;
+    engine::Ref<engine::Node> _OkBtn;
+    FIELDS(_Grid, _AvatarIcon, _Back, _NameLabel, _Swing, _Flash, _OkBtn)
+
+    std::string chosenAvatarId;
+
+    void OnShowWindow() override
+    {
+        _NameLabel->SetText(CommonDataHandle::Instance().UserName.Get());
+        ShowAvatar(CommonDataHandle::Instance().AvatarId.Get());
+        AddAvatars();
+        On(MessageName::ClickAvatar,
+           [this](const std::string& id)
+           {
+               ShowAvatar(id);
+               TakePhoto();
+           });
+        OnClick(_OkBtn, [this] { OnClickOk(); });
+        EventLogger::Instance().LogOpenPageEvent("change_avator_view");
+    }
+
+    void AddAvatars() const
+    {
+        const auto avatars = AvatarUtil::GetAvatarList();
+        for (const auto& id : avatars)
+            engine::Templates::Instance().Instantiate(ResourceUtil::GetPrefab(ResourceName::AvatarItem, false),
+                                                      _Grid->Host(), {{"id", id}});
+        _Grid->Reposition();
+    }
+
+    void ShowAvatar(const std::string& id)
+    {
+        chosenAvatarId = id;
+        _AvatarIcon->SetSprite(AvatarUtil::GetAvatarIcon(id));
+        _Back->SetSprite("back_" + id);
+        ButtonUtil::SetButtonState(*_OkBtn, id != CommonDataHandle::Instance().AvatarId.Get());
+    }
+
+    void TakePhoto() const
+    {
+        _Flash->Host().SetActive(true);
+        for (engine::Tween* tween :
+             {static_cast<engine::Tween*>(_Flash.Get()), static_cast<engine::Tween*>(_Swing.Get())})
+        {
+            tween->ResetToBeginning();
+            tween->PlayForward();
+        }
+    }
+
+    void OnClickOk()
+    {
+        const auto accept = [self = engine::Ref(*this), id = chosenAvatarId](bool accepted)
+        {
+            if (!accepted)
+                return; // the player may try again
+            CommonDataHandle::Instance().AvatarId.Set(id);
+            MessageManager::Instance().SendMessage(MessageName::AvatarChange);
+            if (self)
+                self->Close();
+        };
+        Client::ChangeUserAvatar(chosenAvatarId, accept);
+        EventLogger::Instance().LogMainEvent("change_avator", "change_avator");
+    }
+};
+COMPONENT(ChangeAvatarView)
+
+} // namespace
+
+} // namespace game
