@@ -58,6 +58,13 @@ struct LeaderboardInfo
     }
 };
 
+// Its first places, and the player's own.
+struct Leaderboard
+{
+    std::vector<LeaderboardInfo> rows;
+    std::optional<LeaderboardInfo> mine;
+};
+
 struct NetworkUserLeaderboard
 {
     std::vector<LeaderboardInfo> score_rank_list; // by cash, the first places first

@@ -121,21 +121,15 @@ Data Accept(ServerState&, const Call&)
 
 // ---- Leaderboards and events
 
-struct Board
-{
-    std::vector<LeaderboardInfo> rows;
-    std::optional<LeaderboardInfo> mine;
-};
-
 // The player has a place as soon as there is a total.
-Board Rank(std::vector<LeaderboardInfo> rows, const ServerState& state, const BigNumber& total, int size)
+Leaderboard Rank(std::vector<LeaderboardInfo> rows, const ServerState& state, const BigNumber& total, int size)
 {
     const auto [number, units] = total.FixNumberLowerThan1000();
     if (number > 0)
         rows.push_back({state.username, state.avatar, state.uid, units, number, 0});
     std::ranges::sort(rows, std::greater{}, [](const auto& row) { return BigNumber(row.Number, row.Unit); });
 
-    Board board;
+    Leaderboard board;
     for (int place = 0; auto& row : rows)
     {
         row.Rank = ++place;
@@ -171,7 +165,7 @@ Data TellRanks(ServerState& state, const Call& call)
     return NetworkUserLeaderboard{std::move(cash.rows), std::move(coins.rows), coins.mine, cash.mine};
 }
 
-Board RankEvent(const ServerState& state, const EventPojo& event, int number, int size)
+Leaderboard RankEvent(const ServerState& state, const EventPojo& event, int number, int size)
 {
     const auto map = static_cast<SceneId>(event.theme_id);
     return Rank(Rivals::InEvent(map, number, Festivals::DaysPlayed(number, state.days)), state,

@@ -74,6 +74,7 @@ double Spread(std::size_t number)
 // Each rival plays as if for so many days.
 template <class Days> std::vector<LeaderboardInfo> Rows(SceneId map, CurrencyType total, int order, const Days& played)
 {
+    constexpr std::size_t faces = 16;
     const auto& settings = GetSettings();
     const auto& pace = IsEventSceneId(map)    ? settings.event
                        : map == SceneId::Main ? settings.mainMap
@@ -85,7 +86,7 @@ template <class Days> std::vector<LeaderboardInfo> Rows(SceneId map, CurrencyTyp
         const double log = At(totals, At(pace, played(place, static_cast<double>(place) / settings.names.size())));
         const double units = std::floor(log / 3);
         const auto who = (place * 7 + static_cast<std::size_t>(order) * 31) % settings.names.size();
-        rows.push_back({settings.names[who], std::to_string(who % 6 + 1), fmt::format("rival-{}", who),
+        rows.push_back({settings.names[who], std::to_string(who % faces + 1), fmt::format("rival-{}", who),
                         static_cast<int>(units), std::pow(10, log - 3 * units), 0});
     }
     return rows;

@@ -1,21 +1,30 @@
-// The leaderboards of a map.
+// The leaderboards of a map: who has earned most, in cash and in coins. While the map is played, its main screen
+// reports the player's totals and asks anew every few minutes; MessageName::LeaderboardRefresh tells what has come.
 #pragma once
 
+#include "foundation/CurrencyType.h"
 #include "foundation/SceneId.h"
 #include "net/ServerRecords.h"
 
 namespace game
 {
 
-// LATER: nothing asks the game server yet.
 class LeaderboardManager
 {
 public:
-    explicit LeaderboardManager(SceneId) {}
+    explicit LeaderboardManager(SceneId map) : map(map) {}
 
-    void PostUserScore() {}
-    void RequestRank() {}
-    const LeaderboardInfo* CashLeaderboardInfo() const { return nullptr; } // the player's own place; null: none known
+    void PostUserScore() const; // of the map in play
+    void RequestRank() const;
+
+    // Empty until the first answer.
+    const Leaderboard& Board(CurrencyType total) const { return total == CurrencyType::Coin ? coins : cash; }
+
+private:
+    void Store(const NetworkUserLeaderboard& reply);
+
+    const SceneId map;
+    Leaderboard cash, coins;
 };
 
 } // namespace game

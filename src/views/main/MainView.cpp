@@ -93,6 +93,8 @@ class MainView final : public Window
         auto& guides = GuideEventListener::Instance();
         if (features.IsNew(Feature::Collection))
             guides.SendTrigger(GuideTrigger::OpenBoxBegin);
+        if (features.IsNew(Feature::Rank))
+            UpdateRank(SingletonManager::Instance().LeaderboardManager());
         if (features.IsNew(Feature::Event))
         {
             EventLeaderboardManager::Instance().QueryEvent();

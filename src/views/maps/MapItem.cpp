@@ -65,8 +65,8 @@ void MapItem::ShowUnlocked(bool isCurrent) const
 
 void MapItem::UpdateRankLabel() const
 {
-    const auto* rank = SingletonManager::Instance().LeaderboardManager(_SceneId).CashLeaderboardInfo();
-    _RankObj->SetActive(rank != nullptr);
+    const auto& rank = SingletonManager::Instance().LeaderboardManager(_SceneId).Board(CurrencyType::Cash).mine;
+    _RankObj->SetActive(rank.has_value());
     if (rank)
         _RankLabel->SetText(std::to_string(rank->Rank));
 }

@@ -1,0 +1,39 @@
+#include "game/leaderboards/LeaderboardManager.h"
+
+#include "game/features/Features.h"
+#include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
+#include "net/Client.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+void LeaderboardManager::PostUserScore() const
+{
+    const auto& accounts = SingletonManager::Instance().CurrencyManager();
+    if (Features::Instance().IsOpen(Feature::Rank))
+        Client::PostScore(accounts.TotalCash(), accounts.TotalCoin(), map);
+}
+
+void LeaderboardManager::RequestRank() const
+{
+    constexpr int rows = 50;
+    const auto store = [map = map](const std::optional<NetworkUserLeaderboard>& reply)
+    {
+        if (!reply)
+            return;
+        SingletonManager::Instance().LeaderboardManager(map).Store(*reply);
+        MessageManager::Instance().SendMessage(MessageName::LeaderboardRefresh);
+    };
+    if (Features::Instance().IsOpen(Feature::Rank))
+        Client::RequestRank(map, rows, store);
+}
+
+void LeaderboardManager::Store(const NetworkUserLeaderboard& reply)
+{
+    cash = {reply.score_rank_list, reply.my_score_rank};
+    coins = {reply.coin_rank_list, reply.my_coin_rank};
+}
+
+} // namespace game

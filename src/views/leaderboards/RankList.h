@@ -1,0 +1,42 @@
+// A leaderboard: above, the player and whom he can overtake next; below, its first places in rows that are used again
+// as it scrolls.
+#pragma once
+
+#include "engine/widgets/Label.h"
+#include "engine/widgets/ProgressBar.h"
+#include "engine/widgets/Sprite.h"
+#include "engine/widgets/WrapList.h"
+#include "foundation/CurrencyType.h"
+#include "net/ServerRecords.h"
+
+namespace game
+{
+
+class RankList final : public engine::Component
+{
+public:
+    void Show(const Leaderboard& shown, CurrencyType total);
+
+    void OnUpdate() override; // the bar fills
+
+private:
+    const LeaderboardInfo* FindNeighbour() const;
+    void ShowPlayer();
+    void ShowRow(engine::Node& row, int place) const;
+
+    engine::Ref<engine::Sprite> _MyIcon, _NextIcon, _CurrencyIcon;
+    engine::Ref<engine::Label> _MyPlace, _MyName, _MyScore, _NextPlace, _GapLabel;
+    engine::Ref<engine::Node> _PlaceObj, _NextObj, _Arrows;
+    engine::Ref<engine::ProgressBar> _GapBar;
+    engine::Ref<engine::WrapList> _WrapContent;
+    FIELDS(_MyIcon, _NextIcon, _CurrencyIcon, _MyPlace, _MyName, _MyScore, _NextPlace, _GapLabel, _PlaceObj, _NextObj,
+           _Arrows, _GapBar, _WrapContent)
+
+    Leaderboard board;
+    CurrencyType total = CurrencyType::Cash;
+    std::vector<int> places; // what each row shows, from 0
+    bool isBound = false;
+    float share = 0; // to which the bar fills
+};
+
+} // namespace game

@@ -1,0 +1,114 @@
+// The leaderboard of a map as the player sees it, however many people are on it.
+#include "engine/services/Http.h"
+#include "engine/widgets/ProgressBar.h"
+#include "foundation/AESDataUtil.h"
+#include "foundation/NetworkConfigLoader.h"
+#include "game/leaderboards/LeaderboardManager.h"
+#include "net/ClientBaseRequest.h"
+#include "views/ViewTest.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum WindowID;
+
+class RankViewTest : public ViewTest
+{
+protected:
+    RankViewTest()
+    {
+        saved.UID.Set("me");
+        saved.UserName.Set("Mia");
+        SceneDataHandle(SceneId::Main).UnlockBusinessLevelDic.Set(Floors());
+        Reload();
+        http.AnswerInside(ClientBaseRequest::insideAddress,
+                          [this](const auto&, float)
+                          {
+                              const Json reply{{"error_code", 200}, {"data", board}};
+                              return engine::HttpResponse{
+                                  .state = engine::HttpState::Finished,
+                                  .status = 200,
+                                  .body = AESDataUtil::AESEncrypt(ToJsonText(reply),
+                                                                  NetworkConfigLoader::Instance().Config().BodyKey)};
+                          });
+    }
+
+    static std::string Floors()
+    {
+        Json levels;
+        for (int floor = 1; floor <= 14; ++floor)
+            levels[std::to_string(floor)] = 1;
+        return levels.dump();
+    }
+
+    // So many people with 1000, 999, 998..., the player at a place, if need be beyond them.
+    void Fill(int count, int place)
+    {
+        board = {};
+        for (int i = 1; i <= std::max(count, place); ++i)
+        {
+            const LeaderboardInfo row{i == place ? "as sent" : fmt::format("P{}", i), "2", "", 0, 1001.0 - i, i};
+            if (i <= count)
+                board.score_rank_list.push_back(row);
+            if (i == place)
+                board.my_score_rank = row;
+        }
+        managers.LeaderboardManager().RequestRank();
+        http.Update();
+        Frames(10);
+    }
+
+    // "3 P3", "4 Mia"... as far as they are shown.
+    static std::vector<std::string> Rows()
+    {
+        std::vector<std::string> rows;
+        for (const auto& row : Find(RankView, "Rows").Children())
+        {
+            if (row->ActiveSelf())
+                rows.push_back(row->FindDeep("Place")->Get<engine::Label>()->Text() + " " +
+                               row->FindDeep("Name")->Get<engine::Label>()->Text());
+        }
+        return rows;
+    }
+    static std::string Card()
+    {
+        return fmt::format("{} {:.2f}", Find(RankView, "Gap").FindDeep("Label")->Get<engine::Label>()->Text(),
+                           Find(RankView, "Gap").Get<engine::ProgressBar>()->Value());
+    }
+
+    engine::Http& http = engine::Http::Instance();
+    NetworkUserLeaderboard board;
+};
+
+} // namespace
+
+TEST_F(RankViewTest, ShowsEverybodyWhoIsThere)
+{
+    Open(RankView);
+    EXPECT_TRUE(Rows().empty());
+    EXPECT_EQ(Card(), "Nobody here yet. Be the first! 0.00");
+    for (const int count : {1, 6, 7, 8, 50, 3, 0})
+    {
+        Fill(count, 2);
+        const auto rows = Rows();
+        EXPECT_EQ(rows.size(), static_cast<std::size_t>(std::min(count, 9))) << count;
+        if (count > 1)
+            EXPECT_EQ(rows[1], "2 Mia");
+    }
+}
+
+TEST_F(RankViewTest, TellsWhomThePlayerCanOvertake)
+{
+    Open(RankView);
+    Fill(50, 4);
+    EXPECT_EQ(Card(), "1 more to overtake P3 1.00");
+    Fill(50, 1);
+    EXPECT_EQ(Card(), "1 ahead of P2 1.00");
+    Fill(50, 501);
+    EXPECT_EQ(Card(), "451 more to overtake P50 0.53");
+}
+
+} // namespace game
