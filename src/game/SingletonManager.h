@@ -72,6 +72,8 @@ public:
 
     // Makes the managers of the map in play, or comes back to them.
     void InitGameData();
+    // For a new event, whose maps begin afresh. None of them may be in play.
+    void ForgetEventMaps();
 
 private:
     struct ManagerContainer;

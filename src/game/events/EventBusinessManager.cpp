@@ -47,6 +47,7 @@ void EventBusinessManager::AddBusiness(SceneId map, int biId, int pos)
     const auto former = std::ranges::find(businesses, pos, &EventBusinessSaveModel::Pos);
     (former == businesses.end() ? businesses.emplace_back() : *former) = {biId, map, pos};
     SaveBusinesses();
+    MessageManager::Instance().SendMessage(MessageName::AddBusiness, pos);
 }
 
 void EventBusinessManager::MoveBusiness(int pos, int newPos)
@@ -57,6 +58,19 @@ void EventBusinessManager::MoveBusiness(int pos, int newPos)
     moved->Pos = newPos;
     SaveBusinesses();
     MessageManager::Instance().SendMessage(MessageName::MoveBusiness, pos, newPos);
+}
+
+void EventBusinessManager::MoveOrExchange(int pos, int newPos)
+{
+    const auto moved = std::ranges::find(businesses, pos, &EventBusinessSaveModel::Pos);
+    const auto other = std::ranges::find(businesses, newPos, &EventBusinessSaveModel::Pos);
+    if (other == businesses.end())
+        return MoveBusiness(pos, newPos);
+    if (moved == businesses.end())
+        return;
+    std::swap(moved->Pos, other->Pos);
+    SaveBusinesses();
+    MessageManager::Instance().SendMessage(MessageName::ExchangeBusiness, pos, newPos);
 }
 
 void EventBusinessManager::RemoveBusiness(int pos)

@@ -31,10 +31,12 @@ public:
     bool ContainsBusiness(SceneId map, int biId) const { return Find(map, biId) != nullptr; }
     bool SelectedAllBI() const { return businesses.size() >= maxBi; }
 
-    // In place of what was there.
+    // In place of what was there. Announced with the floor.
     void AddBusiness(SceneId map, int biId, int pos);
     // Announced with the old floor and the new one, which must be free.
     void MoveBusiness(int pos, int newPos);
+    // Who stands on the new floor comes to the old one. Then both are announced.
+    void MoveOrExchange(int pos, int newPos);
     // Announced with the floor, the map and the business.
     void RemoveBusiness(int pos);
     void RemoveBusiness(SceneId map, int biId);

@@ -1,23 +1,52 @@
-// Knows from the game server which seasonal event is on.
+// Knows from the game server which seasonal event is on, or comes next, and who leads in it.
+// MessageName::EventStateChange tells that this has changed, EventTimeChange that a second of it has passed.
 #pragma once
 
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "config/TaskRecords.h"
 #include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
+#include "foundation/TimeManager.h"
+#include "net/ServerRecords.h"
 
 namespace game
 {
 
-// LATER: the game server is not asked yet, so there is never an event.
 class EventLeaderboardManager : public Singleton<EventLeaderboardManager>
 {
 public:
-    SceneId GetEventId() const { return SceneId::Event1; } // also while there is none
-    bool OnGoing() const { return false; }
-    bool ShowBottomEventAnim() const { return false; } // a new event that the player has not looked at
+    void QueryEvent();
 
-    void QueryEvent() {}
-    void PostUserScore() {}
-    void RequestRank() {}
+    bool OnWaiting() const { return Is(EventStatus::Waiting); }
+    bool OnGoing() const { return Is(EventStatus::OnGoing); }
+    SceneId GetEventId() const;       // the map of the event; that of the first while there is none
+    std::int64_t CountDown() const;   // milliseconds until it begins or ends
+    bool ShowBottomEventAnim() const; // a new event that the player has not looked at
+
+    // Of the event that is on; MessageName::LeaderboardRefresh tells when the ranks have come.
+    void PostUserScore() const;
+    void RequestRank();
+    const Leaderboard& Board() const { return board; }
+
+    // What a place earns on an event map; null when it earns nothing.
+    const RewardModel* RewardOf(SceneId map, int rank);
+
+private:
+    bool Is(EventStatus status) const { return event && event->status == status; }
+    void Hear(const NetworkEventOutputModel& feed);
+    void Begin(const EventPojo& next) const;
+    void End();
+    void ShowRankReward(SceneId map, int rank);
+    void UpdateTime();
+
+    std::optional<EventPojo> event;
+    Leaderboard board;
+    std::map<SceneId, std::vector<EventRankRewardModel>> rewards;
+    std::int64_t nextQuery = 0; // the earliest, once the time is over; UTC seconds
+    EverySecond tick{[this] { UpdateTime(); }};
 };
 
 } // namespace game

@@ -1,17 +1,51 @@
-// The cash goals of a seasonal event.
+// The cash goals of a seasonal event. They follow all that is earned on its map, and each pays once.
 #pragma once
 
+#include <string>
+#include <vector>
+
+#include "config/TaskRecords.h"
+#include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
+#include "game/tasks/TaskSaveModel.h"
+#include "ui/MessageListener.h"
 
 namespace game
 {
 
-// LATER: there are no goals yet. They follow the total cash of the event map, at each MessageName::CashChange.
-class EventTaskManager : public Singleton<EventTaskManager>
+struct EventTaskSaveModel : TaskSaveModel
+{
+    bool IsFinish = false; // it has paid
+
+    friend void to_json(Json& json, const EventTaskSaveModel& task);
+    friend void from_json(const Json& json, EventTaskSaveModel& task);
+
+    bool IsOnRewarding() const { return BigNumberComplete() && !IsFinish; }
+};
+
+class EventTaskManager : public Singleton<EventTaskManager>, public MessageListener
 {
 public:
-    void ResetTask() {}
-    bool ShowRedDot() const { return false; }
+    EventTaskManager();
+
+    void ResetTask(); // for a new event
+    bool ShowRedDot() const;
+
+    // Those that can pay first, then those to be done, then the rest.
+    std::vector<std::string> GetSortEventTaskIds() const;
+    const game::EventTaskSaveModel& Task(const std::string& id) const { return tasks.at(id); }
+    const RewardModel& RewardOf(const std::string& id) { return Configs().at(id).RewardModel(); }
+    void FinishTask(const std::string& id);
+
+private:
+    void Follow(); // what has been earned
+    void Save() const;
+    const Dictionary<std::string, EventTaskConfigModel>& Configs();
+
+    SceneId configMap{};
+    Dictionary<std::string, EventTaskConfigModel> configs;
+    Dictionary<std::string, game::EventTaskSaveModel> tasks;
+    std::int64_t lastDoTaskTime = 0; // UTC seconds
 };
 
 } // namespace game

@@ -71,6 +71,12 @@ SceneId CurrentMap()
     return LiveGame::Instance().CurrentSceneId();
 }
 
+// In an event people compete on its own board.
+WindowID WindowOf(const Row& row)
+{
+    return row.feature == Feature::Rank && IsEventSceneId(CurrentMap()) ? WindowID::EventRankView : row.window;
+}
+
 bool IsOnThisMap(Maps maps)
 {
     return maps == Maps::All || (maps == Maps::OfEvents) == IsEventSceneId(CurrentMap());
@@ -101,7 +107,7 @@ int Features::OpeningBusiness(Feature feature) const
 bool Features::IsOffered(Feature feature) const
 {
     const auto& row = Find(feature);
-    return Ask(feature, &Signs::isOffered, true) && WindowControlUtil::Exists(row.window) && IsOnThisMap(row.maps) &&
+    return Ask(feature, &Signs::isOffered, true) && WindowControlUtil::Exists(WindowOf(row)) && IsOnThisMap(row.maps) &&
            (IsOpen(feature) || Ask(feature, &Signs::isInUse, false));
 }
 
@@ -138,7 +144,7 @@ void Features::Show(Feature feature) const
     if (row.window == WindowID::ShopView)
         ShopViewUtil::ShowShopView(row.section);
     else
-        WindowControlUtil::ShowWindow(row.window);
+        WindowControlUtil::ShowWindow(WindowOf(row));
 }
 
 } // namespace game

@@ -12,6 +12,7 @@
 #include "game/collections/DirectorUtils.h"
 #include "game/collections/MascotManager.h"
 #include "game/events/EventDataManager.h"
+#include "game/events/EventTaskManager.h"
 #include "game/events/HolidayGiftManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
@@ -140,6 +141,7 @@ void ConnectRewards()
 void ConnectFeatures()
 {
     auto& features = Features::Instance();
+    features.Describe(Feature::EventTask, {.hasRedDot = [] { return EventTaskManager::Instance().ShowRedDot(); }});
     features.Describe(Feature::SpeedUp,
                       {.secondsLeft = [] { return SingletonManager::Instance().SpeedUpManager().CountDown(); }});
     features.Describe(
@@ -158,7 +160,8 @@ void ConnectFeatures()
                        .secondsLeft = [] { return LimitOfferManager::Instance().CountDown(); },
                        .picture = [] { return "popFunc/limit0ffer_" + LimitOfferManager::Instance().Look(); }});
     features.Describe(Feature::HolidayGift,
-                      {.isOffered = [] { return HolidayGiftManager::Instance().CanShowHolidayGift(); }});
+                      {.isOffered = [] { return HolidayGiftManager::Instance().CanShowHolidayGift(); },
+                       .secondsLeft = [] { return HolidayGiftManager::Instance().CountDown() / 1000; }});
     features.Describe(Feature::Mascot, {.hasRedDot =
                                             []
                                         {
@@ -172,8 +175,9 @@ void ConnectFeatures()
 
 void ConnectServer()
 {
-    GameConfigManager::Instance().onShopDiscount = [](const OfferPeriod& sale)
-    { ShopDiscountManager::Instance().Init(sale); };
+    auto& login = GameConfigManager::Instance();
+    login.onShopDiscount = [](const OfferPeriod& sale) { ShopDiscountManager::Instance().Init(sale); };
+    login.onHolidayGift = [](const OfferPeriod& gift) { HolidayGiftManager::Instance().InitHolidayGift(gift); };
 }
 
 } // namespace

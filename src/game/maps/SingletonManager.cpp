@@ -193,6 +193,15 @@ DirectorController& SingletonManager::MainDirector()
     return CardManager().DirectorController(SceneId::Main);
 }
 
+void SingletonManager::ForgetEventMaps()
+{
+    const auto forget = [](auto& managers)
+    { std::erase_if(managers, [](const auto& entry) { return IsEventSceneId(entry.first); }); };
+    forget(containers);
+    forget(biDataManagers);
+    forget(offlineManagers);
+}
+
 void SingletonManager::InitGameData()
 {
     const auto map = GetCurrentSceneId();

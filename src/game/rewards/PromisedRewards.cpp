@@ -31,15 +31,15 @@ PromisedRewards::PromisedRewards()
 {
 }
 
-void PromisedRewards::Promise(std::vector<RewardModel> rewards, RewardPlace place, WindowID window)
+void PromisedRewards::Promise(std::vector<RewardModel> rewards, RewardPlace place, WindowID window, int rank)
 {
-    Offer(Keep(std::move(rewards), place, window));
+    Offer(Keep(std::move(rewards), place, window, rank));
 }
 
-PromisedReward PromisedRewards::Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window)
+PromisedReward PromisedRewards::Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window, int rank)
 {
     const int id = promises.empty() ? 1 : promises.back().Id + 1;
-    promises.push_back({id, std::move(rewards), place, LiveGame::Instance().CurrentSceneId(), window});
+    promises.push_back({id, std::move(rewards), place, LiveGame::Instance().CurrentSceneId(), window, rank});
     Save();
     return promises.back();
 }

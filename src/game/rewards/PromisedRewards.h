@@ -19,7 +19,8 @@ struct PromisedReward
     game::RewardPlace RewardPlace{};
     SceneId Map{};                          // where it was won
     WindowID Window = WindowID::RewardView; // where it is taken
-    JSON_RECORD(PromisedReward, Id, Rewards, RewardPlace, Map, Window)
+    int Rank = 0;                           // on a leaderboard, if it is for that
+    JSON_RECORD(PromisedReward, Id, Rewards, RewardPlace, Map, Window, Rank)
 };
 
 class PromisedRewards : public Singleton<PromisedRewards>
@@ -28,9 +29,11 @@ public:
     PromisedRewards();
 
     // Shows it in a window, where the player takes it.
-    void Promise(std::vector<RewardModel> rewards, RewardPlace place, WindowID window = WindowID::RewardView);
+    void Promise(std::vector<RewardModel> rewards, RewardPlace place, WindowID window = WindowID::RewardView,
+                 int rank = 0);
     // For whoever shows it in a way of their own, and lets the player take it there.
-    PromisedReward Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window = WindowID::RewardView);
+    PromisedReward Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window = WindowID::RewardView,
+                        int rank = 0);
 
     void Take(int id);                   // hands it over, once
     void Take(int id, std::size_t most); // the first of what is left of it

@@ -19,7 +19,8 @@ RankedPerson::RankedPerson(const LeaderboardInfo& row, const Leaderboard& board)
 {
 }
 
-void RankItem::InitItem(const LeaderboardInfo& row, const Leaderboard& board, CurrencyType total) const
+void RankItem::InitItem(const LeaderboardInfo& row, const Leaderboard& board, CurrencyType total,
+                        const RewardModel* prize) const
 {
     const RankedPerson person(row, board);
     _Plate->SetActive(!person.isPlayer);
@@ -39,6 +40,10 @@ void RankItem::InitItem(const LeaderboardInfo& row, const Leaderboard& board, Cu
     _BadgeSpr->SetSprite(person.isPlayer ? "place" : "place-next");
     for (const auto& label : {_BadgeLabel, _RankLabel})
         label->SetText(std::to_string(row.Rank));
+
+    _RewardIcon->SetActive(prize != nullptr);
+    if (prize)
+        _RewardLabel->SetText(fmt::format("x{:g}", prize->Num));
 }
 
 } // namespace game

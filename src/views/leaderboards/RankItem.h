@@ -1,6 +1,7 @@
-// A place of a leaderboard: who has it, and with how much.
+// A place of a leaderboard: who has it, with how much, and in an event what it earns.
 #pragma once
 
+#include "config/RewardModel.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "foundation/CurrencyType.h"
@@ -22,14 +23,15 @@ struct RankedPerson
 class RankItem final : public Item
 {
 public:
-    void InitItem(const LeaderboardInfo& row, const Leaderboard& board, CurrencyType total) const;
+    void InitItem(const LeaderboardInfo& row, const Leaderboard& board, CurrencyType total,
+                  const RewardModel* prize) const;
 
 private:
-    engine::Ref<engine::Node> _Plate, _OwnPlate;
+    engine::Ref<engine::Node> _Plate, _OwnPlate, _RewardIcon;
     engine::Ref<engine::Sprite> _RankSpr, _BadgeSpr, _HeadIconSpr, _CurrencyIcon;
-    engine::Ref<engine::Label> _RankLabel, _BadgeLabel, _UserNameLabel, _ScoreLabel;
-    FIELDS(_Plate, _OwnPlate, _RankSpr, _BadgeSpr, _HeadIconSpr, _CurrencyIcon, _RankLabel, _BadgeLabel, _UserNameLabel,
-           _ScoreLabel)
+    engine::Ref<engine::Label> _RankLabel, _BadgeLabel, _UserNameLabel, _ScoreLabel, _RewardLabel;
+    FIELDS(_Plate, _OwnPlate, _RewardIcon, _RankSpr, _BadgeSpr, _HeadIconSpr, _CurrencyIcon, _RankLabel, _BadgeLabel,
+           _UserNameLabel, _ScoreLabel, _RewardLabel)
 };
 
 } // namespace game

@@ -53,8 +53,10 @@ void RankList::ShowRow(engine::Node& row, int place) const
 {
     const auto index = static_cast<std::size_t>(place);
     row.SetActive(index < board.rows.size());
-    if (index < board.rows.size())
-        row.Get<RankItem>()->InitItem(board.rows[index], board, total);
+    if (index >= board.rows.size())
+        return;
+    const auto& entry = board.rows[index];
+    row.Get<RankItem>()->InitItem(entry, board, total, prizeOf ? prizeOf(entry.Rank) : nullptr);
 }
 
 // Whoever is just ahead of the player, or behind the first; beyond the list it is the last one of it.

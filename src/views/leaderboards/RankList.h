@@ -2,6 +2,7 @@
 // as it scrolls.
 #pragma once
 
+#include "config/RewardModel.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
@@ -16,6 +17,10 @@ class RankList final : public engine::Component
 {
 public:
     void Show(const Leaderboard& shown, CurrencyType total);
+
+    // What a place earns; null for nothing. Without this there are no prizes.
+    using PrizeOf = std::function<const RewardModel*(int rank)>;
+    void ShowPrizes(PrizeOf prizes) { prizeOf = std::move(prizes); }
 
     void OnUpdate() override; // the bar fills
 
@@ -32,6 +37,7 @@ private:
     FIELDS(_MyIcon, _NextIcon, _CurrencyIcon, _MyPlace, _MyName, _MyScore, _NextPlace, _GapLabel, _PlaceObj, _NextObj,
            _Arrows, _GapBar, _WrapContent)
 
+    PrizeOf prizeOf;
     Leaderboard board;
     CurrencyType total = CurrencyType::Cash;
     std::vector<int> places; // what each row shows, from 0

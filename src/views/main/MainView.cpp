@@ -49,6 +49,7 @@ class MainView final : public Window
         StartRoutine(CheckCustomerGuide());
         StartRoutine(RequestRank());
         On(MessageName::UnlockAction, [] { OnUnlock(); });
+        On(MessageName::EventStateChange, [] { LeaveFinishedEvent(); });
         EventLeaderboardManager::Instance().QueryEvent();
         EventLogger::Instance().LogOpenPageEvent("main_view");
         SoundManager::Instance().InitBGM();
@@ -85,6 +86,13 @@ class MainView final : public Window
     {
         if (paused)
             pauseTime = TimeManager::CurrentUtcSeconds();
+    }
+
+    static void LeaveFinishedEvent()
+    {
+        auto& maps = SceneLevelManager::Instance();
+        if (maps.IsEvent() && !EventLeaderboardManager::Instance().OnGoing())
+            maps.SwitchScenes(SceneId::Main);
     }
 
     static void OnUnlock()

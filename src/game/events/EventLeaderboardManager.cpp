@@ -1,0 +1,163 @@
+#include "game/events/EventLeaderboardManager.h"
+
+#include <algorithm>
+
+#include "config/CsvConfigManager.h"
+#include "config/LiveGame.h"
+#include "foundation/CommonDataHandle.h"
+#include "game/events/EventDataManager.h"
+#include "game/features/Features.h"
+#include "game/money/CurrencyManager.h"
+#include "game/rewards/PromisedRewards.h"
+#include "game/SingletonManager.h"
+#include "guide/GuideEventListener.h"
+#include "net/Client.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr int secondsBetweenQueries = 10; // while a late server says that an event is still on
+
+bool IsOnEventMap()
+{
+    return IsEventSceneId(LiveGame::Instance().CurrentSceneId());
+}
+
+std::string KnownId()
+{
+    return CommonDataHandle::Instance().EventId.Get();
+}
+
+} // namespace
+
+void EventLeaderboardManager::QueryEvent()
+{
+    const auto hear = [](const std::optional<NetworkEventOutputModel>& feed)
+    {
+        if (feed)
+            Instance().Hear(*feed);
+    };
+    if (Features::Instance().IsOpen(Feature::Event))
+        Client::RequestEvent(KnownId(), hear);
+}
+
+void EventLeaderboardManager::Hear(const NetworkEventOutputModel& feed)
+{
+    const auto& next = feed.current_event;
+    const bool isNew = !next || next->event_id != KnownId();
+    if (isNew && IsOnEventMap())
+        return End();
+
+    // An answer that comes twice finds another event known by then.
+    if (feed.finished_event && feed.my_rank && feed.finished_event->event_id == KnownId())
+        ShowRankReward(static_cast<SceneId>(feed.finished_event->theme_id), feed.my_rank->Rank);
+    event = next;
+    if (isNew && next)
+        Begin(*next);
+    else if (!next)
+        CommonDataHandle::Instance().EventId.Set("");
+    MessageManager::Instance().SendMessage(MessageName::EventStateChange);
+    if (next)
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::EventStart);
+}
+
+// The main screen leads the player home from the event's map, which still belongs to it, and asks again there.
+void EventLeaderboardManager::End()
+{
+    if (event)
+        event->status = EventStatus::Finished;
+    MessageManager::Instance().SendMessage(MessageName::EventStateChange);
+}
+
+// The event maps are new, and so is the choice of businesses.
+void EventLeaderboardManager::Begin(const EventPojo& next) const
+{
+    SingletonManager::Instance().ForgetEventMaps(); // they still save for the last event
+    auto& saved = CommonDataHandle::Instance();
+    saved.EventId.Set(next.event_id);
+    saved.ShowBottomEventAnim.Set(true);
+    saved.EnteredEvent.Set(false);
+    EventDataManager::Instance().ResetData();
+}
+
+SceneId EventLeaderboardManager::GetEventId() const
+{
+    return event ? static_cast<SceneId>(event->theme_id) : SceneId::Event1;
+}
+
+std::int64_t EventLeaderboardManager::CountDown() const
+{
+    if (!event)
+        return 0;
+    const auto end = event->status == EventStatus::Waiting ? event->start_time : event->finish_time;
+    return std::max<std::int64_t>(end - TimeManager::CurrentUtcMilliSeconds(), 0);
+}
+
+bool EventLeaderboardManager::ShowBottomEventAnim() const
+{
+    return (OnGoing() || Features::Instance().IsNew(Feature::Event)) &&
+           CommonDataHandle::Instance().ShowBottomEventAnim.Get();
+}
+
+void EventLeaderboardManager::UpdateTime()
+{
+    if (!event)
+        return;
+    MessageManager::Instance().SendMessage(MessageName::EventTimeChange);
+    constexpr int lastSeconds = 3;
+    const auto left = CountDown() / 1000;
+    if (OnGoing() && IsOnEventMap() && left == lastSeconds)
+        PostUserScore(); // what was earned until the end counts
+    if (CountDown() > 0 || TimeManager::CurrentUtcSeconds() < nextQuery)
+        return;
+    nextQuery = TimeManager::CurrentUtcSeconds() + secondsBetweenQueries;
+    if (IsOnEventMap())
+        End();
+    else
+        QueryEvent();
+}
+
+void EventLeaderboardManager::PostUserScore() const
+{
+    if (Features::Instance().IsOpen(Feature::Event) && OnGoing())
+        Client::PostEventScore(SingletonManager::Instance().CurrencyManager().TotalCash(), KnownId());
+}
+
+void EventLeaderboardManager::RequestRank()
+{
+    constexpr int rows = 50;
+    const auto hear = [](const std::optional<NetworkUserLeaderboard>& reply)
+    {
+        if (!reply)
+            return;
+        Instance().board = {reply->score_rank_list, reply->my_score_rank};
+        MessageManager::Instance().SendMessage(MessageName::LeaderboardRefresh);
+    };
+    if (Features::Instance().IsOpen(Feature::Rank) && !KnownId().empty())
+        Client::RequestEventRank(rows, hear);
+}
+
+const RewardModel* EventLeaderboardManager::RewardOf(SceneId map, int rank)
+{
+    if (!IsEventSceneId(map))
+        return nullptr;
+    auto& rows = rewards[map];
+    if (rows.empty())
+        rows = CsvConfigManager::Instance().EventRankRewardModelList(map);
+    const auto row = std::ranges::find_if(rows, [rank](const auto& range)
+                                          { return range.MinRank <= rank && rank <= range.MaxRank; });
+    return row == rows.end() ? nullptr : &row->RewardModel();
+}
+
+void EventLeaderboardManager::ShowRankReward(SceneId map, int rank)
+{
+    const auto* reward = RewardOf(map, rank);
+    PromisedRewards::Instance().Promise(reward ? std::vector{*reward} : std::vector<RewardModel>(),
+                                        RewardPlace::RankReward, WindowID::RankRewardView, rank);
+}
+
+} // namespace game

@@ -1,0 +1,112 @@
+#include "game/events/EventTaskManager.h"
+
+#include <algorithm>
+
+#include "config/CsvConfigManager.h"
+#include "config/LiveGame.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/TimeManager.h"
+#include "game/events/EventDataManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/rewards/RewardViewUtil.h"
+#include "game/SingletonManager.h"
+#include "services/EventLogger.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+void to_json(Json& json, const EventTaskSaveModel& task)
+{
+    to_json(json, static_cast<const TaskSaveModel&>(task));
+    json["IsFinish"] = task.IsFinish;
+}
+
+void from_json(const Json& json, EventTaskSaveModel& task)
+{
+    from_json(json, static_cast<TaskSaveModel&>(task));
+    task.IsFinish = json.value("IsFinish", false);
+}
+
+EventTaskManager::EventTaskManager()
+    : tasks(CommonDataHandle::Instance().EventTasks.GetJson<Dictionary<std::string, EventTaskSaveModel>>())
+{
+    On(MessageName::CashChange, [this] { Follow(); });
+}
+
+// Each event map has its own, and which one it is may become known late.
+const Dictionary<std::string, EventTaskConfigModel>& EventTaskManager::Configs()
+{
+    const auto map = EventDataManager::Instance().EventSceneId();
+    if (std::exchange(configMap, map) != map)
+        configs = CsvConfigManager::Instance().GetEventTaskConfigDic(map);
+    return configs;
+}
+
+void EventTaskManager::ResetTask()
+{
+    tasks.clear();
+    for (const auto& [id, config] : Configs())
+    {
+        auto& task = tasks[id];
+        task.TaskId = id;
+        task.TargetNumber = config.TargetNumber;
+    }
+    Save();
+    MessageManager::Instance().SendMessage(MessageName::EventTaskStatusChange);
+}
+
+void EventTaskManager::Save() const
+{
+    CommonDataHandle::Instance().EventTasks.SetJson(tasks);
+}
+
+void EventTaskManager::Follow()
+{
+    constexpr int secondsBetweenLooks = 5; // cash comes many times a second
+    const auto now = TimeManager::CurrentUtcSeconds();
+    if (!IsEventSceneId(LiveGame::Instance().CurrentSceneId()) || std::abs(now - lastDoTaskTime) < secondsBetweenLooks)
+        return;
+    lastDoTaskTime = now;
+    const auto& earned = SingletonManager::Instance().CurrencyManager().TotalCash();
+    for (auto& [id, task] : tasks)
+    {
+        if (!task.IsFinish)
+            task.DoNumber = earned;
+    }
+    Save();
+    MessageManager::Instance().SendMessage(MessageName::EventTaskStatusChange);
+}
+
+bool EventTaskManager::ShowRedDot() const
+{
+    return std::ranges::any_of(tasks, [](const auto& entry) { return entry.second.IsOnRewarding(); });
+}
+
+std::vector<std::string> EventTaskManager::GetSortEventTaskIds() const
+{
+    std::vector<std::string> ids;
+    for (const auto& [id, task] : tasks)
+        ids.push_back(id);
+    std::ranges::stable_sort(ids, {},
+                             [this](const auto& id)
+                             {
+                                 const auto& task = Task(id);
+                                 return task.IsOnRewarding() ? 0 : task.IsFinish ? 2 : 1;
+                             });
+    return ids;
+}
+
+void EventTaskManager::FinishTask(const std::string& id)
+{
+    const auto found = tasks.find(id);
+    if (found == tasks.end() || !found->second.IsOnRewarding())
+        return;
+    found->second.IsFinish = true;
+    Save();
+    RewardViewUtil::ShowRewardView(RewardOf(id), RewardPlace::TaskReward);
+    EventLogger::Instance().LogSceneEvent("event_stage_goal", id);
+    MessageManager::Instance().SendMessage(MessageName::EventTaskStatusChange);
+}
+
+} // namespace game

@@ -1,0 +1,26 @@
+// A business that can come to the event: what it cooks, where it is from, and who directs it there.
+#pragma once
+
+#include "engine/widgets/Sprite.h"
+#include "foundation/SceneId.h"
+#include "ui/Item.h"
+#include "ui/LevelStarItem.h"
+
+namespace game
+{
+
+class EventBusinessItem : public Item
+{
+public:
+    using Parent = EventBusinessItem;
+
+protected:
+    void ShowBusiness(SceneId map, int business) const;
+
+    engine::Ref<engine::Sprite> _CountryIcon, _FoodIcon, _DirectorIcon;
+    engine::Ref<engine::Node> _EmployObj; // in place of a director
+    engine::Ref<LevelStarItem> _Stars;
+    FIELDS_AFTER(Item, _CountryIcon, _FoodIcon, _DirectorIcon, _EmployObj, _Stars)
+};
+
+} // namespace game

@@ -1,0 +1,48 @@
+// Who leads in the seasonal event, what each place earns, and how long there is to climb.
+#include "engine/core/Templates.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "foundation/TimeUtil.h"
+#include "game/events/EventLeaderboardManager.h"
+#include "ui/Window.h"
+#include "views/leaderboards/RankList.h"
+
+namespace game
+{
+
+namespace
+{
+
+class EventRankView final : public Window
+{
+    engine::Ref<engine::Sprite> _EventTheme;
+    engine::Ref<engine::Label> _CountDownLabel;
+    engine::Ref<RankList> _List;
+    FIELDS(_EventTheme, _CountDownLabel, _List)
+
+    EventLeaderboardManager& event = EventLeaderboardManager::Instance();
+
+    void OnShowWindow() override
+    {
+        event.PostUserScore();
+        event.RequestRank();
+        _EventTheme->SetSprite(fmt::format("EventTheme/{}", static_cast<int>(event.GetEventId())));
+        _List->ShowPrizes([this](int rank) { return event.RewardOf(event.GetEventId(), rank); });
+        Refresh();
+        RefreshCountDown();
+        On(MessageName::LeaderboardRefresh, [this] { Refresh(); });
+        On(MessageName::EventTimeChange, [this] { RefreshCountDown(); });
+    }
+
+    void Refresh() const { _List->Show(event.Board(), CurrencyType::Cash); }
+
+    void RefreshCountDown() const
+    {
+        _CountDownLabel->SetText(TimeUtil::GetTimeHourString(static_cast<double>(event.CountDown())));
+    }
+};
+COMPONENT(EventRankView)
+
+} // namespace
+
+} // namespace game

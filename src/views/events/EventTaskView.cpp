@@ -1,0 +1,56 @@
+// All cash goals of the seasonal event, those that can be collected first.
+#include "engine/core/Templates.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/ScrollView.h"
+#include "engine/widgets/Sprite.h"
+#include "engine/widgets/Table.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
+#include "game/events/EventDataManager.h"
+#include "game/events/EventTaskManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
+#include "services/EventLogger.h"
+#include "ui/Window.h"
+#include "views/rewards/RewardToastItem.h"
+
+namespace game
+{
+
+namespace
+{
+
+class EventTaskView final : public Window
+{
+    engine::Ref<engine::Sprite> _Theme;
+    engine::Ref<engine::Label> _EarnedLabel;
+    engine::Ref<engine::Table> _TaskGrid;
+    engine::Ref<engine::ScrollView> _UiTaskScroll;
+    engine::Ref<RewardToastItem> _RewardToastItem;
+    FIELDS(_Theme, _EarnedLabel, _TaskGrid, _UiTaskScroll, _RewardToastItem)
+
+    void OnShowWindow() override
+    {
+        _Theme->SetSprite(fmt::format("EventTheme/{}", static_cast<int>(EventDataManager::Instance().EventSceneId())));
+        for (const auto& id : EventTaskManager::Instance().GetSortEventTaskIds())
+            engine::Templates::Instance().Instantiate(ResourceUtil::GetPrefab(ResourceName::EventTaskItem, false),
+                                                      _TaskGrid->Host(), {{"id", id}});
+        _TaskGrid->Reposition();
+        RefreshEarned();
+        On(MessageName::EventTaskStatusChange, [this] { RefreshEarned(); });
+        On(MessageName::TaskRewardToast,
+           [this](const engine::Vec3& place, RewardType type, int id) { _RewardToastItem->Show(place, type, id); });
+        _UiTaskScroll->AddDragStart([this] { _RewardToastItem->Host().SetActive(false); });
+        EventLogger::Instance().LogOpenPageEvent("event_stage_view");
+    }
+
+    void RefreshEarned() const
+    {
+        _EarnedLabel->SetText(SingletonManager::Instance().CurrencyManager().TotalCash().ToString());
+    }
+};
+COMPONENT(EventTaskView)
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,109 @@
+// The seasonal event: where it is, how long until it begins or ends, and the way there while it is on.
+#include "engine/core/Templates.h"
+#include "engine/motion/Tween.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/TimeUtil.h"
+#include "game/events/EventDataManager.h"
+#include "game/events/EventLeaderboardManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "guide/GuideEventListener.h"
+#include "services/EventLogger.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/Window.h"
+#include "views/common/PageUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+// How far the curtains hang from the middle.
+constexpr float closed = 235, ajar = 404, open = 560;
+
+class EventView final : public Window
+{
+    engine::Ref<engine::Sprite> _EventTheme;
+    engine::Ref<engine::Label> _NameLabel, _TimeLabel;
+    engine::Ref<engine::Node> _UnOpenObj, _KnownObj, _DuskObj, _EnterBtn, _ChooseBtn;
+    std::vector<engine::Ref<engine::Node>> _PartyObjs;
+    std::vector<engine::Ref<engine::PositionTween>> _Curtains;
+    FIELDS(_EventTheme, _NameLabel, _TimeLabel, _UnOpenObj, _KnownObj, _DuskObj, _EnterBtn, _ChooseBtn, _PartyObjs,
+           _Curtains)
+
+    const EventLeaderboardManager& event = EventLeaderboardManager::Instance();
+
+    void OnShowWindow() override
+    {
+        Refresh();
+        On(MessageName::EventStateChange, [this] { Refresh(); });
+        On(MessageName::EventTimeChange, [this] { UpdateCountdown(); });
+        OnClick(_EnterBtn, [this] { OnEnterClick(); });
+        OnClick(_ChooseBtn,
+                [this]
+                {
+                    Close();
+                    PageUtil::Show(WindowID::EventPreparationView);
+                });
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::ShowEventView);
+        EventLogger::Instance().LogOpenPageEvent("event_details");
+    }
+
+    void Refresh() const
+    {
+        const bool isKnown = event.OnWaiting() || event.OnGoing();
+        _UnOpenObj->SetActive(!isKnown);
+        _KnownObj->SetActive(isKnown);
+        _EventTheme->Host().SetActive(isKnown);
+        _DuskObj->SetActive(event.OnWaiting());
+        _EnterBtn->SetActive(event.OnGoing());
+        // Until the player has been there, other businesses can be chosen.
+        const bool canChoose = isKnown && !CommonDataHandle::Instance().EnteredEvent.Get();
+        _ChooseBtn->SetActive(canChoose);
+        _ChooseBtn->SetPosition(event.OnGoing() ? -318.0f : 0, _ChooseBtn->Position().y);
+        _EnterBtn->SetPosition(canChoose ? 108.0f : 0, _EnterBtn->Position().y);
+        for (const auto& party : _PartyObjs)
+            party->SetActive(event.OnGoing());
+        MoveCurtains(event.OnGoing() ? open : event.OnWaiting() ? ajar : closed);
+
+        const int map = static_cast<int>(event.GetEventId());
+        _EventTheme->SetSprite(fmt::format("EventTheme/{}", map));
+        LocalizationUtil::SetLocalize(*_NameLabel, fmt::format("MapItem/{}", map - 100));
+        UpdateCountdown();
+    }
+
+    void MoveCurtains(float distance) const
+    {
+        for (const auto& curtain : _Curtains)
+        {
+            const auto& place = curtain->Host().Position();
+            curtain->from = place;
+            curtain->to = {place.x < 0 ? -distance : distance, place.y, place.z};
+            curtain->ResetToBeginning();
+            curtain->PlayForward();
+        }
+    }
+
+    void UpdateCountdown() const
+    {
+        LocalizationUtil::SetLabel(event.OnGoing() ? "Split/EventView/Ends" : "Split/EventView/Begins", *_TimeLabel,
+                                   TimeUtil::GetTimeHourString(static_cast<double>(event.CountDown())));
+    }
+
+    // Who has not chosen the businesses gets the best.
+    void OnEnterClick() const
+    {
+        Close();
+        auto& data = EventDataManager::Instance();
+        if (!data.EventBusinessManager().SelectedAllBI())
+            data.SelectedAll();
+        SceneLevelManager::Instance().LaunchEventScene();
+    }
+};
+COMPONENT(EventView)
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,80 @@
+// The end of a seasonal event: who has won, the player's place, and what it earns. However the player leaves it, the
+// prize is theirs.
+#include "engine/core/Templates.h"
+#include "engine/motion/Figure.h"
+#include "engine/widgets/Label.h"
+#include "foundation/CommonDataHandle.h"
+#include "game/events/EventLeaderboardManager.h"
+#include "game/rewards/PromisedRewards.h"
+#include "ui/ThemeUtil.h"
+#include "ui/Window.h"
+
+namespace game
+{
+
+namespace
+{
+
+class RankRewardView final : public Window
+{
+    std::vector<engine::Ref<engine::Figure>> _Winners; // from the first place on
+    engine::Ref<engine::Node> _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn;
+    engine::Ref<engine::Label> _RankLabel, _RewardNumLabel;
+    FIELDS(_Winners, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn, _RankLabel, _RewardNumLabel)
+
+    void OnShowWindow() override
+    {
+        const auto& promise = DataAs<PromisedReward>();
+        const bool hasReward = !promise.Rewards.empty();
+        _RewardObj->SetActive(hasReward);
+        _NoRewardObj->SetActive(!hasReward);
+        _ClaimBtn->SetActive(hasReward);
+        _ConfirmBtn->SetActive(!hasReward);
+        if (hasReward)
+            _RewardNumLabel->SetText(fmt::format("x{:g}", promise.Rewards.front().Num));
+        _RankLabel->SetText(std::to_string(promise.Rank));
+
+        ShowWinners();
+        On(MessageName::LeaderboardRefresh, [this] { ShowWinners(); });
+        EventLeaderboardManager::Instance().RequestRank();
+        for (const auto& button : {_ClaimBtn, _ConfirmBtn})
+            OnClick(button, [this] { OnClickClose(); }, {});
+    }
+
+    // As long as the next event has not begun, its board is not in the way.
+    void ShowWinners() const
+    {
+        const auto& event = EventLeaderboardManager::Instance();
+        const auto& rows = event.Board().rows;
+        const auto own = static_cast<std::size_t>(DataAs<PromisedReward>().Rank - 1);
+        for (std::size_t place = 0; place < _Winners.size(); ++place)
+        {
+            auto& figure = *_Winners[place];
+            const bool isShown = place < rows.size() && !event.OnGoing();
+            figure.Host().SetActive(isShown);
+            if (!isShown)
+                continue;
+            const auto& avatar = place == own ? CommonDataHandle::Instance().AvatarId.Get() : rows[place].Avatar;
+            figure.SetData(ThemeUtil::GetCustomerActionDataAsset(avatar));
+            figure.Play("daiji", true);
+        }
+        _YouObj->SetActive(own < _Winners.size() && !event.OnGoing());
+        if (own < _Winners.size())
+        {
+            const auto& step = _Winners[own]->Host().Parent()->Position();
+            _YouObj->SetPosition(step.x, step.y + 276);
+        }
+    }
+
+    void OnClickClose() override
+    {
+        Close();
+        SoundManager::Instance().PlayEarnRewardSound();
+        PromisedRewards::Instance().Take(DataAs<PromisedReward>().Id);
+    }
+};
+COMPONENT(RankRewardView)
+
+} // namespace
+
+} // namespace game
