@@ -121,6 +121,11 @@ std::int64_t Features::SecondsLeft(Feature feature) const
     return Ask(feature, &Signs::secondsLeft, std::int64_t{0});
 }
 
+std::string Features::Note(Feature feature) const
+{
+    return Ask(feature, &Signs::note, std::string());
+}
+
 std::string Features::Picture(Feature feature) const
 {
     return Ask(feature, &Signs::picture, std::string());

@@ -31,6 +31,7 @@ public:
         std::function<bool()> isOffered{};           // for offers that come and go; without it, always
         std::function<bool()> hasRedDot{};           // something waits there
         std::function<std::int64_t()> secondsLeft{}; // of what runs there; 0 when nothing does
+        std::function<std::string()> note{};         // in place of the name, while no time runs
         std::function<std::string()> picture{};      // of the button, when it changes
         std::function<bool()> isReady{};             // the player is to take something
         std::function<bool()> isInUse{};             // opens it early: the player has something of it at work
@@ -41,6 +42,7 @@ public:
     bool IsOffered(Feature feature) const;
     bool HasRedDot(Feature feature) const;
     std::int64_t SecondsLeft(Feature feature) const;
+    std::string Note(Feature feature) const;    // empty: none
     std::string Picture(Feature feature) const; // empty: always the same
     bool IsReady(Feature feature) const;
     void Show(Feature feature) const; // opens its window

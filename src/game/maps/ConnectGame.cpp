@@ -12,10 +12,12 @@
 #include "game/collections/DirectorUtils.h"
 #include "game/collections/MascotManager.h"
 #include "game/events/EventDataManager.h"
+#include "game/events/EventLeaderboardManager.h"
 #include "game/events/EventTaskManager.h"
 #include "game/events/HolidayGiftManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
+#include "game/leaderboards/LeaderboardManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/rewards/RewardInfoUtil.h"
 #include "game/shop/LimitOfferManager.h"
@@ -138,9 +140,19 @@ void ConnectRewards()
 }
 
 // What the buttons of the features show.
+// The player's place on the leaderboard of the map in play, as "#12".
+std::string OwnRank()
+{
+    const auto& mine = SceneLevelManager::Instance().IsEvent()
+                           ? EventLeaderboardManager::Instance().Board().mine
+                           : SingletonManager::Instance().LeaderboardManager().Board(CurrencyType::Cash).mine;
+    return mine ? fmt::format("#{}", mine->Rank) : "";
+}
+
 void ConnectFeatures()
 {
     auto& features = Features::Instance();
+    features.Describe(Feature::Rank, {.note = OwnRank});
     features.Describe(Feature::EventTask, {.hasRedDot = [] { return EventTaskManager::Instance().ShowRedDot(); }});
     features.Describe(Feature::SpeedUp,
                       {.secondsLeft = [] { return SingletonManager::Instance().SpeedUpManager().CountDown(); }});
