@@ -27,11 +27,11 @@ class EventView final : public Window
 {
     engine::Ref<engine::Sprite> _EventTheme;
     engine::Ref<engine::Label> _NameLabel, _TimeLabel;
-    engine::Ref<engine::Node> _UnOpenObj, _KnownObj, _DuskObj, _EnterBtn, _ChooseBtn;
+    engine::Ref<engine::Node> _UnOpenObj, _KnownObj, _DuskObj, _EnterBtn, _ChooseBtn, _PlanBtn;
     std::vector<engine::Ref<engine::Node>> _PartyObjs;
     std::vector<engine::Ref<engine::PositionTween>> _Curtains;
-    FIELDS(_EventTheme, _NameLabel, _TimeLabel, _UnOpenObj, _KnownObj, _DuskObj, _EnterBtn, _ChooseBtn, _PartyObjs,
-           _Curtains)
+    FIELDS(_EventTheme, _NameLabel, _TimeLabel, _UnOpenObj, _KnownObj, _DuskObj, _EnterBtn, _ChooseBtn, _PlanBtn,
+           _PartyObjs, _Curtains)
 
     const EventLeaderboardManager& event = EventLeaderboardManager::Instance();
 
@@ -41,12 +41,15 @@ class EventView final : public Window
         On(MessageName::EventStateChange, [this] { Refresh(); });
         On(MessageName::EventTimeChange, [this] { UpdateCountdown(); });
         OnClick(_EnterBtn, [this] { OnEnterClick(); });
-        OnClick(_ChooseBtn,
-                [this]
-                {
-                    Close();
-                    PageUtil::Show(WindowID::EventPreparationView);
-                });
+        for (const auto& button : {_ChooseBtn, _PlanBtn})
+        {
+            OnClick(button,
+                    [this]
+                    {
+                        Close();
+                        PageUtil::Show(WindowID::EventPreparationView);
+                    });
+        }
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ShowEventView);
         EventLogger::Instance().LogOpenPageEvent("event_details");
     }
@@ -60,9 +63,9 @@ class EventView final : public Window
         _DuskObj->SetActive(event.OnWaiting());
         _EnterBtn->SetActive(event.OnGoing());
         // Until the player has been there, other businesses can be chosen.
-        const bool canChoose = isKnown && !CommonDataHandle::Instance().EnteredEvent.Get();
-        _ChooseBtn->SetActive(canChoose);
-        _ChooseBtn->SetPosition(event.OnGoing() ? -318.0f : 0, _ChooseBtn->Position().y);
+        const bool canChoose = !CommonDataHandle::Instance().EnteredEvent.Get();
+        _ChooseBtn->SetActive(event.OnGoing() && canChoose);
+        _PlanBtn->SetActive(event.OnWaiting() && canChoose);
         _EnterBtn->SetPosition(canChoose ? 108.0f : 0, _EnterBtn->Position().y);
         for (const auto& party : _PartyObjs)
             party->SetActive(event.OnGoing());

@@ -18,9 +18,11 @@ namespace
 class RankRewardView final : public Window
 {
     std::vector<engine::Ref<engine::Figure>> _Winners; // from the first place on
-    engine::Ref<engine::Node> _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn;
+    engine::Ref<engine::Figure> _Alone;
+    engine::Ref<engine::Node> _PodiumObj, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn;
     engine::Ref<engine::Label> _RankLabel, _RewardNumLabel;
-    FIELDS(_Winners, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn, _RankLabel, _RewardNumLabel)
+    FIELDS(_Winners, _Alone, _PodiumObj, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn, _RankLabel,
+           _RewardNumLabel)
 
     void OnShowWindow() override
     {
@@ -41,29 +43,32 @@ class RankRewardView final : public Window
             OnClick(button, [this] { OnClickClose(); }, {});
     }
 
-    // As long as the next event has not begun, its board is not in the way.
+    // They are known until the next event begins. Later the player celebrates alone.
     void ShowWinners() const
     {
         const auto& event = EventLeaderboardManager::Instance();
         const auto& rows = event.Board().rows;
+        const bool areKnown = !event.OnGoing() && rows.size() >= _Winners.size();
         const auto own = static_cast<std::size_t>(DataAs<PromisedReward>().Rank - 1);
+        _PodiumObj->SetActive(areKnown);
+        _Alone->Host().SetActive(!areKnown);
+        _YouObj->SetActive(areKnown && own < _Winners.size());
+        const auto avatar = CommonDataHandle::Instance().AvatarId.Get();
+        if (!areKnown)
+            return ShowPerson(*_Alone, avatar);
         for (std::size_t place = 0; place < _Winners.size(); ++place)
-        {
-            auto& figure = *_Winners[place];
-            const bool isShown = place < rows.size() && !event.OnGoing();
-            figure.Host().SetActive(isShown);
-            if (!isShown)
-                continue;
-            const auto& avatar = place == own ? CommonDataHandle::Instance().AvatarId.Get() : rows[place].Avatar;
-            figure.SetData(ThemeUtil::GetCustomerActionDataAsset(avatar));
-            figure.Play("daiji", true);
-        }
-        _YouObj->SetActive(own < _Winners.size() && !event.OnGoing());
+            ShowPerson(*_Winners[place], place == own ? avatar : rows[place].Avatar);
         if (own < _Winners.size())
         {
             const auto& step = _Winners[own]->Host().Parent()->Position();
             _YouObj->SetPosition(step.x, step.y + 276);
         }
+    }
+
+    static void ShowPerson(engine::Figure& figure, const std::string& avatar)
+    {
+        figure.SetData(ThemeUtil::GetCustomerActionDataAsset(avatar));
+        figure.Play("daiji", true);
     }
 
     void OnClickClose() override
