@@ -294,7 +294,7 @@ std::string Drive::Obey(std::string_view line)
         {"carry", &Drive::Carry}, {"drop", &Drive::Drop},     {"tree", &Drive::Tree},       {"text", &Drive::Text},
         {"value", &Drive::Value}, {"windows", &Drive::Value}, {"save", &Drive::Save},       {"pause", &Drive::Pause},
         {"clock", &Drive::Clock}, {"size", &Drive::Size},     {"restart", &Drive::Restart}, {"shot", &Drive::Shot},
-        {"give", &Drive::Give},   {"window", &Drive::Window}, {"wait", &Drive::Wait}, {"type", &Drive::Type}};
+        {"give", &Drive::Give},   {"window", &Drive::Window}, {"wait", &Drive::Wait},       {"type", &Drive::Type}};
 
     const auto words = WordsOf(line);
     const auto command = commands.find(words.empty() ? "" : words.front());
