@@ -145,9 +145,7 @@ const RewardModel* EventLeaderboardManager::RewardOf(SceneId map, int rank)
 {
     if (!IsEventSceneId(map))
         return nullptr;
-    auto& rows = rewards[map];
-    if (rows.empty())
-        rows = CsvConfigManager::Instance().EventRankRewardModelList(map);
+    const auto& rows = CsvConfigManager::Instance().EventRankRewardModelList(map);
     const auto row = std::ranges::find_if(rows, [rank](const auto& range)
                                           { return range.MinRank <= rank && rank <= range.MaxRank; });
     return row == rows.end() ? nullptr : &row->RewardModel();

@@ -44,7 +44,6 @@ private:
 
     std::optional<EventPojo> event;
     Leaderboard board;
-    std::map<SceneId, std::vector<EventRankRewardModel>> rewards;
     std::int64_t nextQuery = 0; // the earliest, once the time is over; UTC seconds
     EverySecond tick{[this] { UpdateTime(); }};
 };

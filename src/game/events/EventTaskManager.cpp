@@ -37,10 +37,7 @@ EventTaskManager::EventTaskManager()
 // Each event map has its own, and which one it is may become known late.
 const Dictionary<std::string, EventTaskConfigModel>& EventTaskManager::Configs()
 {
-    const auto map = EventDataManager::Instance().EventSceneId();
-    if (std::exchange(configMap, map) != map)
-        configs = CsvConfigManager::Instance().GetEventTaskConfigDic(map);
-    return configs;
+    return CsvConfigManager::Instance().GetEventTaskConfigDic(EventDataManager::Instance().EventSceneId());
 }
 
 void EventTaskManager::ResetTask()

@@ -34,16 +34,14 @@ public:
     // Those that can pay first, then those to be done, then the rest.
     std::vector<std::string> GetSortEventTaskIds() const;
     const game::EventTaskSaveModel& Task(const std::string& id) const { return tasks.at(id); }
-    const RewardModel& RewardOf(const std::string& id) { return Configs().at(id).RewardModel(); }
+    const RewardModel& RewardOf(const std::string& id) const { return Configs().at(id).RewardModel(); }
     void FinishTask(const std::string& id);
 
 private:
     void Follow(); // what has been earned
     void Save() const;
-    const Dictionary<std::string, EventTaskConfigModel>& Configs();
+    static const Dictionary<std::string, EventTaskConfigModel>& Configs();
 
-    SceneId configMap{};
-    Dictionary<std::string, EventTaskConfigModel> configs;
     Dictionary<std::string, game::EventTaskSaveModel> tasks;
     std::int64_t lastDoTaskTime = 0; // UTC seconds
 };
