@@ -38,8 +38,8 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
             game.Do("tap DecorationView/Frame/Close");
     }
     // The kitchen makes what the new floor is to sell.
-    for (const auto* line : {"tap Kitchen", "tap Buy", "drag Foods/1 Foods/2", "window FoodUnlockView",
-                             "tap FoodUnlockView/Close", "run 1", "tap Building", "run 1"})
+    for (const auto* line : {"run 1", "tap Kitchen", "tap Buy", "tap Buy", "tap Buy", "drag Foods/1 Foods/2",
+                             "window FoodUnlockView", "tap FoodUnlockView/Close", "run 1", "tap Building", "run 1"})
         game.Do(line);
     game.Do("tap Unlock");
     game.Do("run 0.5");

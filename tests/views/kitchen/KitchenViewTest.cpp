@@ -210,6 +210,7 @@ TEST_F(KitchenViewTest, FoodAddsUpWhateverThePlayerDoes)
             Drag(any(), Find(MainView, "Order"));
         else
             Drag(any(), draw(3) ? any() : 1 + draw(managers.FoodPositionManager().PositionCount()));
+        WindowControlUtil::CheckQueueWindow();
         ordersPaid += WindowControlUtil::HasShowWindow(DeliverView);
         SetTime(TimeManager::CurrentUtcSeconds() + draw(100));
         Frames(6, 0.1f);
