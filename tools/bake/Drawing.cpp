@@ -50,6 +50,7 @@ Drawing::Drawing(const fs::path& file, const Palette& palette) : file(file), tex
         Complain(0, "data-slice holds four numbers: left, top, right, bottom");
     scale = root.attribute("data-scale").as_double();
     variants = root.attribute("data-variants").value();
+    onlyParts = root.attribute("data-parts");
 
     for (const auto& match : document.select_nodes("//*"))
     {

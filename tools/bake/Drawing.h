@@ -2,7 +2,7 @@
 //
 // The root element may say: data-slice="left,top,right,bottom" (edges that a stretched sprite keeps), data-scale
 // (pixels a unit, for large quiet drawings), data-variants (name of the table with the colours in which it is baked as
-// well).
+// well), data-parts="only" (no sprite shows it whole, only those that name one of its groups).
 #pragma once
 
 #include <array>
@@ -40,6 +40,7 @@ public:
     const std::array<double, 4>& Slice() const { return slice; }
     double Scale() const { return scale; } // 0 when not given
     const std::string& Variants() const { return variants; }
+    bool OnlyParts() const { return onlyParts; }
     const std::set<std::string>& Classes() const { return classes; }
     const std::vector<Joint>& Joints() const { return joints; } // as they lie on each other
     bool Has(const std::string& group) const { return groups.contains(group); }
@@ -56,6 +57,7 @@ private:
     std::array<double, 4> slice{};
     double scale = 0;
     std::string variants;
+    bool onlyParts = false;
     std::set<std::string> classes, groups;
     std::vector<Joint> joints;
 };

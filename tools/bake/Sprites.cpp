@@ -282,6 +282,8 @@ void CollectSprites(const Library& library, Studio& studio, std::vector<Theme>& 
         for (const auto& [atlas, looks] : sources.Atlases())
             for (const auto& [name, look] : looks)
             {
+                if (look.drawing->OnlyParts() && look.group.empty())
+                    continue;
                 const auto add = [&](const std::string& sprite, const Look& shown, const Stylesheet& accent)
                 {
                     auto colours = theme.colours;

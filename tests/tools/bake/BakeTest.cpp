@@ -111,10 +111,11 @@ TEST(Bake, DrawingsHaveFurtherNamesAndColours)
     Source source;
     source.Write("in/Atlas/1/Kit/door.svg",
                  Drawing(fmt::format("<g id=\"leaf\">{}</g>", Box), "data-variants=\"shop\""));
+    source.Write("in/Atlas/1/Kit/kit.svg", Drawing(fmt::format("<g id=\"part\">{}</g>", Box), "data-parts=\"only\""));
     source.Write("in/themes/shop.tsv", "theme\tvariant\twall\n1\t7\tblue\n2\t8\tblue\n");
     source.Write("in/Atlas/1/Small/names.tsv",
                  "sprite\tdrawing\tcolours\tbox\n"
-                 "icon/*\tKit/b*\t\t30x10\nnight\tKit/box\twall=blue\nleaf\tKit/door#leaf\n");
+                 "icon/*\tKit/b*\t\t30x10\nnight\tKit/box\twall=blue\nleaf\tKit/door#leaf\npart\tKit/kit#part\n");
     source.Bake();
 
     EXPECT_EQ(Baked(source, "1", "door@7").pixel, Blue);
@@ -122,6 +123,8 @@ TEST(Bake, DrawingsHaveFurtherNamesAndColours)
     EXPECT_THROW(Baked(source, "1", "door@8"), std::out_of_range);
     EXPECT_EQ(Baked(source, "1", "night").pixel, Blue);
     EXPECT_EQ(Baked(source, "1", "leaf").pixel, Red);
+    EXPECT_EQ(Baked(source, "1", "part").pixel, Red);
+    EXPECT_THROW(Baked(source, "1", "kit"), std::out_of_range);
     EXPECT_EQ(Baked(source, "1", "icon/ox").pixel, Red);
 }
 
