@@ -45,13 +45,15 @@ void Fill(Node& root)
 {
     root.SetScale(1 / Screen::unitsPerWorld);
     const auto* atlas = Atlases::Instance().Find("BusinessAtlas", "1");
+    std::vector<SpriteImage> seenTogether = atlas->Sprites();
+    std::erase_if(seenTogether, [page = seenTogether.front().page](const auto& sprite) { return sprite.page != page; });
     for (int i = 0; i < sprites; ++i)
     {
         auto& node = root.AddChild("Sprite");
         Arrange(node, i, sprites, 40);
         auto& sprite = node.Add<Sprite>();
         sprite.SetAtlas(atlas);
-        sprite.SetSprite(atlas->Sprites()[static_cast<std::size_t>(i) % atlas->Sprites().size()].name);
+        sprite.SetSprite(seenTogether[static_cast<std::size_t>(i) % seenTogether.size()].name);
         sprite.SetSize(27, 25);
     }
     for (int i = 0; i < figures; ++i)
