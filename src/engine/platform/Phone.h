@@ -13,7 +13,8 @@ class Phone
 public:
     virtual ~Phone() = default;
 
-    virtual void OpenAddress(std::string_view) {}   // a web page, in the browser
+    virtual void OpenAddress(std::string_view) {} // a web page, in the browser
+    virtual bool HasStorePage() const { return false; }
     virtual void OpenStorePage(std::string_view) {} // of the program with this package name, to rate it
     virtual void Vibrate(int /*milliseconds*/, int /*strength*/) {}
     virtual void StopVibration() {}

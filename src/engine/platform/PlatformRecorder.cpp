@@ -32,6 +32,7 @@ public:
     using Recorded::Recorded;
 
     void OpenAddress(std::string_view address) override { Note("open {}", address); }
+    bool HasStorePage() const override { return true; }
     void OpenStorePage(std::string_view program) override { Note("open store page {}", program); }
     void Vibrate(int milliseconds, int strength) override { Note("vibrate {} {}", milliseconds, strength); }
     void StopVibration() override { Note("stop vibration"); }

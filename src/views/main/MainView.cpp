@@ -2,6 +2,7 @@
 // The window does the work behind them. It reports the player's score and asks for the ranking every few minutes, and
 // looks for tutorials that can begin.
 #include "engine/core/Templates.h"
+#include "engine/platform/Platform.h"
 #include "foundation/TimeManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/events/EventLeaderboardManager.h"
@@ -110,7 +111,7 @@ class MainView final : public Window
         }
         const int business = SingletonManager::Instance().BiDataManager().LastUnlockBiId();
         if (SceneLevelManager::Instance().IsMainScene() && business == businessBeforeRating &&
-            WindowControlUtil::Exists(WindowID::RateUsView))
+            engine::Platform::Instance().phone->HasStorePage())
             WindowControlUtil::ShowWindow(WindowID::RateUsView);
     }
 };

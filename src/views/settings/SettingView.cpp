@@ -1,5 +1,6 @@
 // Who the player is, what they want to hear, and the ways to language, rating, name and picture.
 #include "engine/core/Templates.h"
+#include "engine/platform/Platform.h"
 #include "engine/services/Device.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
@@ -53,6 +54,7 @@ class SettingView final : public Window
         LeadTo(_RenameBtn, WindowID::RenameView, _RenameBtn);
         LeadTo(_ExchangeUserIconBtn, WindowID::ChangeAvatarView, _Brush);
         LeadTo(_RateUsBtn, WindowID::RateUsView, _RateUsRow);
+        _RateUsRow->SetActive(engine::Platform::Instance().phone->HasStorePage());
         OnClick(_DebugBtn, [this] { OnClickDebug(); }, {});
         OnClick(_SoundBtn,
                 [this]

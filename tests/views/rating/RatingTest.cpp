@@ -1,4 +1,6 @@
-// The rating window: what it says of the building, and where its rows lead.
+// Ratings: that of the building, whose rows lead to its places, and that of the game.
+#include "engine/platform/PlatformRecorder.h"
+#include "engine/services/Device.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/Place.h"
 #include "game/kitchen/KitchenViewUtil.h"
@@ -43,6 +45,22 @@ TEST_F(RatingTest, TheBestStandFirstAndLeadToTheirPlace)
     Tap(Row(3).WorldPosition());
     EXPECT_EQ(moved.Take().size(), 1u);
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(RatingSystemView));
+}
+
+TEST_F(RatingTest, ThePlayerRatesTheGameInItsStore)
+{
+    engine::PlatformRecorder platform;
+    engine::Device::Instance().programId = "game";
+    Open(RateUsView);
+    Tap(RateUsView, "No");
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(RateUsView));
+    EXPECT_TRUE(platform.calls.empty());
+    Open(RateUsView);
+    Tap(RateUsView, "Yes");
+    EXPECT_EQ(platform.calls, std::vector<std::string>{"open store page game"});
+    EXPECT_TRUE(saved.RatedUs.Get());
+    Open(RateUsView);
+    EXPECT_FALSE(Find(RateUsView, "Yes").ActiveInHierarchy());
 }
 
 } // namespace
