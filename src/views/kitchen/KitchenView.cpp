@@ -90,6 +90,7 @@ class KitchenView final : public Item
                isPresenting = true;
                StartRoutine(ShowUnlockView(Kitchen().MaxFoodLevel()));
            });
+        On(OnWindowShow, [this] { OnShow(); });
         On(OnWindowClose, [this](WindowID window) { OnClose(window); });
         On(FoodPositionNumChange, [this] { ShowUnlockedPositions(); });
         On(CoinsChange, [this] { UpdatePriceColor(); });
@@ -228,6 +229,13 @@ class KitchenView final : public Item
     {
         co_await engine::Seconds{beforeNewFood};
         WindowControlUtil::ShowWindow(WindowID::FoodUnlockView, FoodUnlockData{level});
+    }
+
+    // A food in the hand goes home when something covers the tray.
+    void OnShow() const
+    {
+        if (inHand > 0 && WindowControlUtil::HasPopUpWindow())
+            FoodAt(inHand).CancelDrag();
     }
 
     void OnClose(WindowID window)

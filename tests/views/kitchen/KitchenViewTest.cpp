@@ -177,6 +177,14 @@ TEST_F(KitchenViewTest, AnInterruptedDragEndsAtHome)
     EXPECT_FALSE(Place(2).Host().Find("Fit")->ActiveInHierarchy());
     ExpectRest();
 
+    Lift(1, Place(2).Host());
+    Open(SettingView);
+    engine::InputDriver::Instance().Up(Pixel(Place(2).Host()));
+    WindowControlUtil::CloseWindow(SettingView);
+    Frames(10, 0.05f);
+    EXPECT_EQ(Shown(1), 1);
+    ExpectRest();
+
     Lift(1, Place(4).Host());
     Kitchen().MergeFood(1, 2);
     engine::InputDriver::Instance().Up(Pixel(Place(4).Host()));
