@@ -1,4 +1,5 @@
-// What the kitchen's button shows of it: the best food, what helps at the moment, and that no food fits on the board.
+// What the kitchen's button shows of it: the best food and, while the player is elsewhere, what helps at the moment and
+// that no food fits on the board.
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
@@ -6,6 +7,7 @@
 #include "game/boosts/SpeedUpManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
 #include "ui/Item.h"
@@ -36,6 +38,14 @@ class KitchenTab final : public Item
         On({ShopIncomePropBuffStateChange, SpeedUpStateChange, AutoBuyFoodStateChange, AutoMergeStateChange},
            [this] { UpdateHelpers(); });
         On(FoodPositionNumChange, [this] { UpdateFull(); });
+        On(SwitchKitchenShowState,
+           [this]
+           {
+               if (!KitchenViewUtil::CanShowKitchen())
+                   return; // the player has left for a map without one
+               UpdateHelpers();
+               UpdateFull();
+           });
     }
 
     void UpdateLevel() const
@@ -53,12 +63,14 @@ class KitchenTab final : public Item
         _AutoBuyIcon->SetActive(food.AutoBuyFoodController.IsRunning());
         _SpeedUpIcon->SetActive(managers.SpeedUpManager().InSpeedUp());
         _IncomeUpIcon->SetActive(managers.ShopManager().ShopIncomePropController().InBuffState());
+        _Icons->Host().SetActive(!KitchenViewUtil::KitchenShown());
         _Icons->Reposition();
     }
 
     void UpdateFull() const
     {
-        _KitchenFull->SetActive(!SingletonManager::Instance().FoodPositionManager().HasEmptyPos());
+        _KitchenFull->SetActive(!KitchenViewUtil::KitchenShown() &&
+                                !SingletonManager::Instance().FoodPositionManager().HasEmptyPos());
     }
 };
 COMPONENT(KitchenTab)
