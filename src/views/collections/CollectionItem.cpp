@@ -35,8 +35,6 @@ void LookForMascots()
     if (!features.IsOpen(Feature::Event))
         return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
                                         std::to_string(features.OpeningBusiness(Feature::Event)));
-    if (!WindowControlUtil::Exists(WindowID::EventView))
-        return ToastUtil::ShowComingSoonToast(); // LATER: there is no event page yet
     if (EventLeaderboardManager::Instance().OnGoing() &&
         EventDataManager::Instance().EventBusinessManager().SelectedAllBI())
         return SceneLevelManager::Instance().LaunchEventScene();
