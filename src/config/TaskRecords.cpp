@@ -1,7 +1,6 @@
 #include "config/TaskRecords.h"
 
 #include "config/CSVRecord.h"
-#include "foundation/CommonDataHandle.h"
 
 namespace game
 {
@@ -25,11 +24,6 @@ void EventProfitModel::Read(const CSVRecord& row)
 {
     row("food_num", Num)("add_profit", Profit);
     Profit /= 100;
-}
-
-const std::string& DailyBonusConfig::CurBonusInfo() const
-{
-    return CommonDataHandle::Instance().IsVip.Get() ? VipBonusInfo : BonusInfo;
 }
 
 void DailyBonusConfig::Read(const CSVRecord& row)

@@ -64,7 +64,7 @@ struct DailyBonusConfig
     std::string VipBonusInfo;
     std::string ExtraRewardInfo;
 
-    const std::string& CurBonusInfo() const; // what the player gets today, as a member or not
+    const std::string& CurBonusInfo(bool isMember) const { return isMember ? VipBonusInfo : BonusInfo; }
 
     void Read(const CSVRecord& row);
 };

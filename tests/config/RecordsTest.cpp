@@ -120,10 +120,8 @@ TEST_F(Records, MembersGetTheirOwnBonus)
 {
     Write("Common/Daily_Bonus", "bonus_info,subscribe_bonus_info", "1:3:5,1:3:50");
     const auto& day = config.DailyBonusConfigList().at(0);
-    EXPECT_EQ(day.CurBonusInfo(), "1:3:5");
-    saved.IsVip.Set(true);
-    EXPECT_EQ(day.CurBonusInfo(), "1:3:50");
-    saved.IsVip.Set(false);
+    EXPECT_EQ(day.CurBonusInfo(false), "1:3:5");
+    EXPECT_EQ(day.CurBonusInfo(true), "1:3:50");
 }
 
 TEST_F(Records, CommonSettings)

@@ -29,7 +29,7 @@ TEST_F(LocalizationTest, FillsIn)
     EXPECT_EQ(GetLocalValue("Missing"), "Missing");
     EXPECT_EQ(GetLocalValue("Split/Form", "1"), "1 of , {ok}");
     EXPECT_EQ(GetLocalValue("Broken", "1"), "{9}");
-    EXPECT_EQ(errors.size(), 1u);
+    EXPECT_EQ(errors.size(), 2u);
 
     SetLabel(label, "1");
     EXPECT_EQ(label.Text(), "");

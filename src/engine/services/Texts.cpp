@@ -66,7 +66,11 @@ std::string Texts::Get(std::string_view key) const
 {
     const auto found = rows.find(key);
     if (found == rows.end())
+    {
+        if (missed.emplace(key).second)
+            LogError("there is no text '{}'", key);
         return std::string(key);
+    }
 
     auto row = found->second;
     for (std::size_t i = 0; i < column; ++i)

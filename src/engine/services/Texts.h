@@ -7,6 +7,7 @@
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <unordered_set>
 #include <vector>
 
 namespace engine
@@ -28,7 +29,7 @@ public:
     void SetLanguage(std::string_view name);
 
     bool Has(std::string_view key) const { return rows.contains(key); }
-    std::string Get(std::string_view key) const; // a missing key reads as itself
+    std::string Get(std::string_view key) const; // a missing key reads as itself; the first time it is logged
 
     // Called after each choice of language, in the order of watching, for as long as the result is kept.
     using Watcher = std::shared_ptr<const std::function<void()>>;
@@ -38,6 +39,7 @@ private:
     std::string table;
     std::vector<std::string_view> languages;
     std::unordered_map<std::string_view, std::string_view> rows; // the texts of a key, still joined by tabs
+    mutable std::unordered_set<std::string> missed;
     std::string language = "English";
     std::size_t column = 0;
     std::vector<std::weak_ptr<const std::function<void()>>> watchers;

@@ -12,6 +12,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "services/EventLogger.h"
+#include "ui/UICenterMasterManager.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
 
@@ -57,10 +58,12 @@ class MainView final : public Window
         GreetCountry();
     }
 
-    // Bars and buttons have started by then, so that a tutorial finds them.
+    // Bars and buttons have started by then, so that a tutorial finds them, and nothing hides it.
     engine::Routine CheckCustomerGuide() const
     {
-        co_await engine::NextFrame{};
+        do
+            co_await engine::NextFrame{};
+        while (UICenterMasterManager::Instance()->IsCovered());
         GuideManager::Instance().CheckGuide(true);
     }
 

@@ -29,10 +29,12 @@ TEST_F(TextsTest, ReadsInTheChosenLanguage)
     EXPECT_FALSE(texts.Has("key"));
     EXPECT_FALSE(texts.Has("Missing"));
     EXPECT_EQ(texts.Get("Missing"), "Missing");
+    EXPECT_EQ(texts.Get("Missing"), "Missing");
+    EXPECT_EQ(errors.size(), 1u);
 
     texts.SetLanguage("Latin");
     EXPECT_EQ(texts.Language(), "French");
-    EXPECT_EQ(errors.size(), 1u);
+    EXPECT_EQ(errors.size(), 2u);
     EXPECT_EQ(Texts("").Get("Hello"), "Hello");
 }
 
