@@ -44,10 +44,8 @@ void TogglePage(WindowID page)
 {
     if (WindowControlUtil::HasShowWindow(page))
         WindowControlUtil::CloseWindow(page);
-    else if (WindowControlUtil::Exists(page))
-        PageUtil::Show(page);
     else
-        ToastUtil::ShowComingSoonToast(); // LATER: not all pages are built yet
+        PageUtil::Show(page);
 }
 
 void ShowOpening(int business)

@@ -26,12 +26,12 @@ std::string DisplayId()
 
 class SettingView final : public Window
 {
-    engine::Ref<engine::Node> _DebugBtn, _ExchangeUserIconBtn, _Brush, _RenameBtn, _LanguageBtn, _RateUsRow, _RateUsBtn,
+    engine::Ref<engine::Node> _DebugBtn, _ExchangeUserIconBtn, _RenameBtn, _LanguageBtn, _RateUsRow, _RateUsBtn,
         _SoundBtn, _SoundOff, _SoundOn, _MusicBtn, _MusicOff, _MusicOn;
     engine::Ref<engine::Label> _VersionLabel, _UserId, _UserName;
     engine::Ref<engine::Sprite> _UserIcon;
-    FIELDS(_DebugBtn, _ExchangeUserIconBtn, _Brush, _RenameBtn, _LanguageBtn, _RateUsRow, _RateUsBtn, _SoundBtn,
-           _SoundOff, _SoundOn, _MusicBtn, _MusicOff, _MusicOn, _VersionLabel, _UserId, _UserName, _UserIcon)
+    FIELDS(_DebugBtn, _ExchangeUserIconBtn, _RenameBtn, _LanguageBtn, _RateUsRow, _RateUsBtn, _SoundBtn, _SoundOff,
+           _SoundOn, _MusicBtn, _MusicOff, _MusicOn, _VersionLabel, _UserId, _UserName, _UserIcon)
 
     int debugClickCount = 0;
 
@@ -50,10 +50,10 @@ class SettingView final : public Window
                RefreshUserName();
            });
 
-        LeadTo(_LanguageBtn, WindowID::LanguageView, _LanguageBtn);
-        LeadTo(_RenameBtn, WindowID::RenameView, _RenameBtn);
-        LeadTo(_ExchangeUserIconBtn, WindowID::ChangeAvatarView, _Brush);
-        LeadTo(_RateUsBtn, WindowID::RateUsView, _RateUsRow);
+        LeadTo(_LanguageBtn, WindowID::LanguageView);
+        LeadTo(_RenameBtn, WindowID::RenameView);
+        LeadTo(_ExchangeUserIconBtn, WindowID::ChangeAvatarView);
+        LeadTo(_RateUsBtn, WindowID::RateUsView);
         _RateUsRow->SetActive(engine::Platform::Instance().phone->HasStorePage());
         OnClick(_DebugBtn, [this] { OnClickDebug(); }, {});
         OnClick(_SoundBtn,
@@ -71,13 +71,9 @@ class SettingView final : public Window
         EventLogger::Instance().LogOpenPageEvent("setting_view");
     }
 
-    // LATER: some of these windows are still to be built; until then nothing invites to them.
-    static void LeadTo(const engine::Ref<engine::Node>& button, WindowID window,
-                       const engine::Ref<engine::Node>& invitation)
+    static void LeadTo(const engine::Ref<engine::Node>& button, WindowID window)
     {
-        invitation->SetActive(WindowControlUtil::Exists(window));
-        if (WindowControlUtil::Exists(window))
-            OnClick(button, [window] { WindowControlUtil::ShowWindow(window); });
+        OnClick(button, [window] { WindowControlUtil::ShowWindow(window); });
     }
 
     void RefreshVersionAndId() const
