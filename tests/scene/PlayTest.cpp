@@ -37,9 +37,15 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
         if (game.Do("windows").find("DecorationView") != std::string::npos)
             game.Do("tap DecorationView/Frame/Close");
     }
-    // The kitchen makes what the new floor is to sell.
-    for (const auto* line : {"run 1", "tap Kitchen", "tap Buy", "tap Buy", "tap Buy", "drag Foods/1 Foods/2",
-                             "window FoodUnlockView", "tap FoodUnlockView/Close", "run 1", "tap Building", "run 1"})
+    // The kitchen makes what the new floor is to sell: a food that is carried from place to place meets its like.
+    for (const auto* line : {"run 1", "tap Kitchen", "tap Buy", "run 1"})
+        game.Do(line);
+    for (int place = 1; game.Do("windows").find("FoodUnlockView") == std::string::npos; ++place)
+    {
+        game.Do(fmt::format("drag Foods/{} Foods/{}", place, place + 1));
+        game.Do("run 1");
+    }
+    for (const auto* line : {"window FoodUnlockView", "tap FoodUnlockView/Close", "run 1", "tap Building", "run 1"})
         game.Do(line);
     game.Do("tap Unlock");
     game.Do("run 0.5");
