@@ -2,7 +2,7 @@
 cmake_minimum_required(VERSION 3.25)
 set(program engine foundation config ui net server services guide game scene views)
 set(game money rewards boosts building features collections kitchen orders shop spin vip events tasks daily leaderboards
-  rating offline maps)
+  rating offline guide maps)
 
 function(check folder)
   list(FIND ${folder} "${ARGV1}" from)

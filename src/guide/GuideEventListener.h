@@ -27,11 +27,11 @@ NAMED_ENUM(GuideGroup, CustomerAction, BusinessUpgrade, GetTaskReward, KitchenFo
            SkipPropOpen, AutoMergeOpen, AutoBuyOpen, RandomBox, RankOpen, JapanMapOpen, TailandMapOpen, OrderGuide,
            LuckySpinOpen)
 
-// LATER: there is no tutorial yet that could listen.
 class GuideEventListener : public Singleton<GuideEventListener>
 {
 public:
-    void SendTrigger(GuideTrigger) {}
+    // Acts at once: the tutorial that runs may go on or end, and another one begin.
+    void SendTrigger(GuideTrigger trigger);
 };
 
 } // namespace game

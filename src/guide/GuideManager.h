@@ -1,28 +1,48 @@
-// Decides which tutorial runs, and says so to the features that behave differently meanwhile.
+// Decides which tutorial runs, and says so to the features that behave differently meanwhile. A tutorial begins when
+// its trigger comes; those of the first hour also follow each other by themselves.
+//
+// A tutorial never locks the player out. One that can't go on is given up and offered again at the next start.
 #pragma once
 
-#include "guide/GuideEventListener.h"
+#include <memory>
+#include <vector>
+
+#include "foundation/TimeManager.h"
+#include "guide/GuideBase.h"
 
 namespace game
 {
 
-// LATER: there are no tutorials yet, so all of them count as finished.
 class GuideManager : public Singleton<GuideManager>
 {
 public:
-    void Init() {}
-    // Starts or resumes the first tutorial that is due. A passed one stood at its last step.
-    void CheckGuide(bool /*finishPassed*/) {}
+    // Once, at the start. Whoever has played a version without tutorials knows the first ones.
+    void Init(std::vector<Tutorial> tutorials, bool hasPlayedBefore);
 
-    bool IsGuiding() const { return false; }
-    bool IsInCurGroupGuiding(GuideGroup) const { return false; }
-    bool GuideGroupIsFinished(GuideGroup) const { return true; }
-    bool CustomerActionGuideStep1Finish() const { return true; }
-    bool CustomerActionGuideFinished() const { return true; }
-    bool KitchenFoodGuideStarted() const { return true; }
-    bool CanClickBtn() const { return true; }
+    // Begins or resumes the first tutorial that is due. One whose decisive step is done can be finished without the
+    // rest.
+    void CheckGuide(bool finishPassed);
+    void ReceiveTrigger(GuideTrigger trigger);
+    void GiveUp();  // the one that runs
+    void SkipAll(); // for tests and for whoever shows the game
 
-    bool InGuidingPause = false; // the building stands still while a tutorial explains it
+    GuideBase* CurrentGuide() const { return IsGuiding() ? currentGuide : nullptr; }
+    bool IsGuiding() const;
+    bool IsInCurGroupGuiding(GuideGroup group) const;
+    bool GuideGroupIsFinished(GuideGroup group) const;
+    bool CustomerActionGuideStep1Finish() const;
+    bool CustomerActionGuideFinished() const { return GuideGroupIsFinished(GuideGroup::CustomerAction); }
+    bool KitchenFoodGuideStarted() const;
+    bool CanClickBtn() const { return CustomerActionGuideFinished(); }
+    bool InGuidingPause() const; // the building stands still while a tutorial explains it
+
+private:
+    GuideBase* Find(GuideGroup group) const; // null: it was finished before the start
+    void Start(GuideBase& guide);
+
+    std::vector<std::unique_ptr<GuideBase>> pendingGuides;
+    GuideBase* currentGuide = nullptr; // the last one that began
+    EverySecond tick{[this] { CheckGuide(false); }};
 };
 
 } // namespace game

@@ -16,7 +16,6 @@
 #include "scene/FigureSpeed.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/SoundManager.h"
-#include "ui/TagConst.h"
 #include "ui/ThemeUtil.h"
 #include "ui/ToastUtil.h"
 
@@ -58,13 +57,7 @@ bool CashIsEnough(int id)
 
 void BusinessItem::OnItemInit()
 {
-    // Tutorials find the first two by these names.
-    if (Id() <= 2)
-    {
-        auto& button = LevelUpButton();
-        button.SetTag(TagConst::GUIDE_POS);
-        button.SetName(fmt::format("BiLevelUpBtn{}", Id()));
-    }
+    LevelUpButton().SetName(fmt::format("BiLevelUpBtn{}", Id())); // for tutorials
     OnClick(_UnlockBtn, [this] { OnUnlockClick(); }, {});
     _BusinessDecoration->Init(Id());
     _BiCusContent->InitItem(Id());
@@ -220,7 +213,7 @@ void BusinessItem::OnItemUpdate()
     Parent::OnItemUpdate();
     if (!cashier)
         return;
-    if (GuideManager::Instance().InGuidingPause)
+    if (GuideManager::Instance().InGuidingPause())
         cashier->Interrupt();
     else
         ServeCustomers();

@@ -18,7 +18,8 @@
 class DrivenGame
 {
 public:
-    DrivenGame()
+    // A new player is led through the game; others know it.
+    explicit DrivenGame(bool isNewPlayer = false) : isNewPlayer(isNewPlayer)
     {
         int toGame[2], fromGame[2];
         if (pipe(toGame) != 0 || pipe(fromGame) != 0)
@@ -68,7 +69,16 @@ public:
 
 private:
     // The opening screen comes first, and then the story of the building.
-    void WaitForBuilding() { Do("window MainView"); }
+    void WaitForBuilding()
+    {
+        if (isNewPlayer)
+        {
+            Do("run 10");
+            return;
+        }
+        Do("give tutorials 1");
+        Do("window MainView");
+    }
 
     struct Closer
     {
@@ -76,6 +86,7 @@ private:
     };
     using File = std::unique_ptr<std::FILE, Closer>;
 
+    const bool isNewPlayer;
     Folder folder;
     pid_t process = 0;
     File input, output;

@@ -1,4 +1,8 @@
 // The first minutes of a new player, with taps alone.
+#include <map>
+#include <set>
+#include <sstream>
+
 #include <gtest/gtest.h>
 
 #include "drive/DrivenGame.h"
@@ -66,6 +70,48 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
     EXPECT_EQ(level(), formerLevel);
     for (std::size_t place = 0; place < former.size(); ++place)
         EXPECT_NEAR(people()[place], former[place], 8) << place;
+}
+
+// New food falls on any free place.
+std::string MergeOfFirstPair(DrivenGame& game)
+{
+    std::map<double, int> places; // of each level
+    for (int place = 1; place <= 20; ++place)
+    {
+        const auto level = game.Value(fmt::format("food {}", place));
+        const auto [former, isNew] = places.emplace(level, place);
+        if (level > 0 && !isNew)
+            return fmt::format("drag Foods/{} Foods/{}", former->second, place);
+    }
+    throw std::runtime_error("no two foods are alike");
+}
+
+// Whoever taps only what is pointed at is through the first tutorials in ten minutes, whatever ends the program.
+TEST(PlayTest, ANewPlayerFollowsTheTutorials)
+{
+    DrivenGame game(true);
+    std::set<std::string> killedIn;
+    bool hasSeenTurbo = false;
+    for (int second = 0; second < 600; second += 2)
+    {
+        game.Do("run 2");
+        std::istringstream tutorial(game.Do("value tutorials"));
+        std::string group, step, target;
+        tutorial >> group >> step >> target;
+        if (hasSeenTurbo && group != "SpeedUpOpen")
+            return;
+        hasSeenTurbo = group == "SpeedUpOpen";
+        if (group == "none" || step == "waits")
+            continue;
+        if (killedIn.insert(group + step).second)
+        {
+            game.Restart();
+            continue;
+        }
+        game.Do(step.starts_with("Drag") ? MergeOfFirstPair(game)
+                                         : "tap " + (target.empty() ? "GuideView/Mask" : target));
+    }
+    FAIL() << "stuck at " << game.Do("value tutorials");
 }
 
 } // namespace

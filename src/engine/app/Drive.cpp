@@ -48,11 +48,11 @@ opens, --pictures FOLDER. Then give it one command a line:
                          (levels bought at once), opening FLOOR (its price), and of a PLACE (a floor, hall or elevator):
                          level, cost, milestone, capacity, customers, pace, worth, director. Also directors (that
                          the player has), mascot (the one at work), jokers, food (the best one), food NUMBER (at a place
-                         of the tray) and price (of food)
+                         of the tray), price (of food) and tutorials (the step that is shown, and what to tap)
   windows                the open windows
   window NAME            let the game go on until this one lies on top and has finished opening
   give NAME AMOUNT       cash, coins, diamonds, open floors, cards (directors, mascot, jokers) or food LEVEL, where
-                         weeks of play would be needed
+                         weeks of play would be needed; tutorials 1 ends them all
   save                   write everything to the disk now
   pause SECONDS          the program in the background for a while
   restart                quit and start again

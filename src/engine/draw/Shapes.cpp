@@ -40,9 +40,22 @@ void DrawRectangle(const DrawContext& context, int depth, const Rect& area, cons
                {{area.left, area.top}, color}}});
 }
 
-void DrawDim(const DrawContext& context, int depth, const Rect& area, Vec2 center, float radius, const SDL_Color& color)
+void DrawRing(const DrawContext& context, int depth, Vec2 center, Edge inner, Edge outer)
 {
     constexpr int steps = 64;
+    for (int i = 0; i < steps; ++i)
+    {
+        const auto at = [&](int step, const Edge& edge)
+        {
+            const float angle = static_cast<float>(step) * 6.2831853f / steps;
+            return Corner{center + Vec2{std::cos(angle), std::sin(angle)} * edge.radius, edge.color};
+        };
+        DrawQuad(context, depth, {{at(i, inner), at(i + 1, inner), at(i + 1, outer), at(i, outer)}});
+    }
+}
+
+void DrawDim(const DrawContext& context, int depth, const Rect& area, Vec2 center, float radius, const SDL_Color& color)
+{
     constexpr float softness = 4; // units
     if (radius <= 0)
         return DrawRectangle(context, depth, area, color);
@@ -54,23 +67,9 @@ void DrawDim(const DrawContext& context, int depth, const Rect& area, Vec2 cente
     const float reach = glm::length(farthest) * 1.01f; // the ring's outer edge is not quite round
     auto clear = color;
     clear.a = 0;
-    for (int i = 0; i < steps; ++i)
-    {
-        const auto at = [&](int step, float distance)
-        {
-            const float angle = static_cast<float>(step) * 6.2831853f / steps;
-            return center + Vec2{std::cos(angle), std::sin(angle)} * distance;
-        };
-        const float rim = std::max(radius - softness, 0.0f);
-        DrawQuad(inside, depth,
-                 {{{at(i, rim), clear}, {at(i + 1, rim), clear}, {at(i + 1, radius), color}, {at(i, radius), color}}});
-        if (reach > radius)
-            DrawQuad(inside, depth,
-                     {{{at(i, radius), color},
-                       {at(i + 1, radius), color},
-                       {at(i + 1, reach), color},
-                       {at(i, reach), color}}});
-    }
+    DrawRing(inside, depth, center, {std::max(radius - softness, 0.0f), clear}, {radius, color});
+    if (reach > radius)
+        DrawRing(inside, depth, center, {radius, color}, {reach, color});
 }
 
 } // namespace engine

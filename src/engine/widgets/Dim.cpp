@@ -8,9 +8,19 @@ namespace engine
 
 COMPONENT(Dim)
 
+// Around the hole: a white line between two dark ones.
+constexpr float rim = 8;
+constexpr float edge = 4.5f;
+
 void Dim::Fill(const DrawContext& context, const Rect& window, engine::Look)
 {
-    DrawDim(context, Depth(), Area().Cut(window), center, radius, Shade(context));
+    const auto shade = Shade(context);
+    DrawDim(context, Depth(), Area().Cut(window), center, radius, shade);
+    if (radius <= 0)
+        return;
+    const SDL_Color dark{shade.r, shade.g, shade.b, 255}, bright{255, 255, 255, 255};
+    DrawRing(context, Depth(), center, {radius, dark}, {radius + edge + rim + edge, dark});
+    DrawRing(context, Depth(), center, {radius + edge, bright}, {radius + edge + rim, bright});
 }
 
 } // namespace engine

@@ -1,4 +1,4 @@
-// A plain colour over its rectangle: behind a window, or over everything but a round hole with a soft rim.
+// A plain colour over its rectangle: behind a window, or over everything but a round hole with a white rim.
 #pragma once
 
 #include "engine/widgets/Widget.h"

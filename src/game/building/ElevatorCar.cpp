@@ -62,7 +62,7 @@ void ElevatorCar::UpdateSpeeds()
 
 void ElevatorCar::Update(float now, float seconds)
 {
-    if (GuideManager::Instance().InGuidingPause)
+    if (GuideManager::Instance().InGuidingPause())
         return;
     if (moveState.ElState == ElevatorState::Moving)
         MoveCar(now, seconds);

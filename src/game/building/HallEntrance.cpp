@@ -15,7 +15,7 @@ namespace
 bool TutorialHoldsArrivals()
 {
     const auto& guides = GuideManager::Instance();
-    return guides.InGuidingPause ||
+    return guides.InGuidingPause() ||
            (guides.IsInCurGroupGuiding(GuideGroup::CustomerAction) && guides.CustomerActionGuideStep1Finish());
 }
 

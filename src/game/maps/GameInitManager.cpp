@@ -9,11 +9,12 @@
 #include "foundation/TimeUtil.h"
 #include "game/daily/DailyBonusManager.h"
 #include "game/daily/DailyTaskManager.h"
+#include "game/guide/Tutorials.h"
+#include "game/guide/WeakGuideManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/offline/OfflineManager.h"
 #include "game/SingletonManager.h"
-#include "guide/GuideManager.h"
 #include "net/LoginHelper.h"
 #include "services/EventLogger.h"
 #include "services/KibanaEventDispatcher.h"
@@ -98,7 +99,7 @@ void GameInitManager::EnterGame()
     EventLogger::Instance().Init("group_0");
     CountDays();
 
-    GuideManager::Instance().Init();
+    StartTutorials();
     SceneLevelManager::Instance().InitScene(static_cast<SceneId>(saved.LastQuitMapId.Get()));
     LoginHelper::Instance().LoginRetryAction(
         []
@@ -118,6 +119,8 @@ void GameInitManager::Advance()
     CurrencyGrants::Instance().BookArrived();
     if (std::exchange(cameBack, false))
         managers.OfflineManager().CheckOffline();
+
+    WeakGuideManager::Instance().UpdateWeakGuide();
 
     TellOfSaves();
 

@@ -18,6 +18,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
+#include "guide/GuideManager.h"
 #include "ui/ThemedBusiness.h"
 
 namespace game
@@ -183,6 +184,20 @@ void AddGameValues()
                      [](auto) { return PlainDigits(Managers().FoodDataManager().BuyFoodConfigModel().BuyPrice); });
     NamedValues::Add("steps", [](auto)
                      { return std::string(engine::NameOf(Managers().PlusLevelManager().MainPlusLevelState())); });
+
+    // The step that is shown, and what is to be tapped.
+    NamedValues::Add(
+        "tutorials",
+        [](auto)
+        {
+            const auto* guide = GuideManager::Instance().CurrentGuide();
+            if (!guide)
+                return std::string("none");
+            const auto& step = guide->CurrentDefineStep();
+            return fmt::format("{} {} {}", engine::NameOf(step.Group), guide->IsHidden() ? "waits" : step.StepName,
+                               step.ClickObjName);
+        },
+        [](auto) { GuideManager::Instance().SkipAll(); });
 
     const auto add = [](std::string_view name, auto figure)
     { NamedValues::Add(name, [figure](auto place) { return fmt::format("{}", figure(PlaceOf(place))); }); };

@@ -83,6 +83,7 @@ class SpeedUpView final : public Window
         OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
         EventLogger::Instance().LogOpenPageEvent("speed_up_view");
         LogSpeedUpAction("show");
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickMainSpeedUpBtn);
     }
 
     void ShowTexts() const

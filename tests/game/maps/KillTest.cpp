@@ -9,6 +9,7 @@
 #include "engine/app/NamedValues.h"
 #include "engine/app/Session.h"
 #include "engine/Folder.h"
+#include "foundation/DebugManager.h"
 #include "foundation/LateSave.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
@@ -49,6 +50,7 @@ protected:
         ForgetSaves();
         Singletons::Renew();
         engine::Store::Instance().Open(folder.path);
+        DebugManager::Instance().SetSwitch(DebugName::IsJumpGuide, true);
     }
 
     // Never returns.

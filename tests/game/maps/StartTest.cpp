@@ -4,6 +4,7 @@
 #include "engine/app/NamedValues.h"
 #include "engine/app/Session.h"
 #include "engine/Folder.h"
+#include "foundation/DebugManager.h"
 #include "game/Game.h"
 #include "game/maps/GameValues.h"
 #include "game/maps/StartGame.h"
@@ -35,6 +36,7 @@ protected:
         world.Time().DriveUtc(time * 1000);
         TimeManager::UpdateTime();
         Singletons::Renew();
+        DebugManager::Instance().SetSwitch(DebugName::IsJumpGuide, true);
         session.emplace(StartGame);
         LoadEmptyBuildings();
         // As the opening screen does, more than once.

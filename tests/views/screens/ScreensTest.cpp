@@ -10,6 +10,7 @@
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
+#include "foundation/DebugManager.h"
 #include "game/boosts/CutSceneViewData.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/Game.h"
@@ -60,6 +61,7 @@ protected:
         WindowControlUtil::CloseAllWindows();
         Singletons::Renew();
         session.emplace(StartGame);
+        DebugManager::Instance().SetSwitch(DebugName::IsJumpGuide, true);
     }
     void Play(float seconds)
     {
@@ -336,11 +338,11 @@ TEST_F(ScreensTest, ThePlayerHearsWhenSavingFails)
     std::filesystem::remove_all(folder.path);
     std::ofstream(folder.path) << "something else";
     Play(23);
-    EXPECT_EQ(Windows(), "MainView");
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(ToastView));
     Play(2);
-    EXPECT_EQ(Windows(), "MainView ToastView");
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(ToastView));
     Play(60);
-    EXPECT_EQ(Windows(), "MainView");
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(ToastView));
     std::filesystem::remove(folder.path);
     Play(10);
     EXPECT_TRUE(std::filesystem::exists(folder.path / "save.db"));

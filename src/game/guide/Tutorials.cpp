@@ -1,0 +1,321 @@
+#include "game/guide/Tutorials.h"
+
+#include "config/LiveGame.h"
+#include "game/boosts/FreeTimesManager.h"
+#include "game/boosts/SpeedUpManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/collections/DirectorController.h"
+#include "game/features/Features.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
+#include "game/money/CurrencyManager.h"
+#include "game/orders/OrderManager.h"
+#include "game/rewards/RewardViewUtil.h"
+#include "game/shop/ShopBoxRewardUtil.h"
+#include "game/SingletonManager.h"
+#include "game/tasks/TaskManager.h"
+#include "guide/GuideManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum GuideTrigger;
+using enum GuideMove;
+
+constexpr int firstBusiness = 1;
+constexpr int secondBusiness = 2;
+constexpr std::string_view directorGift = "3:301:4;1:3:50";
+
+SingletonManager& Managers()
+{
+    return SingletonManager::Instance();
+}
+
+bool IsOn(SceneId map)
+{
+    return LiveGame::Instance().CurrentSceneId() == map;
+}
+
+bool BuildingIsSeen()
+{
+    return !KitchenViewUtil::KitchenShown();
+}
+
+// Whoever has less than a price gets all of it, so that some money is left.
+void PayFor(CurrencyType currency, const BigNumber& price)
+{
+    auto& accounts = Managers().CurrencyManager();
+    if (!accounts.CurrencyEnough(currency, price))
+        accounts.CurrencyChange(currency, price, true);
+}
+
+std::function<void()> Send(GuideTrigger trigger)
+{
+    return [trigger] { GuideEventListener::Instance().SendTrigger(trigger); };
+}
+
+// The building stands still while a step is shown, so that the guests wait for the player to read. After a restart
+// there are no guests yet, so it begins anew.
+Tutorial CustomerAction()
+{
+    constexpr std::string_view arrival = "Introduce_Customer_1", ride = "Click_CustomerProcess_1";
+    return {
+        .Group = GuideGroup::CustomerAction,
+        .Start = CustomerActionStart,
+        .Resumes = false, // the guests have to come first
+        .Event = "customer_coming",
+        .CanEnter = BuildingIsSeen,
+        .Reactions = {{OnClickGuideIntroduce, arrival, Hide},
+                      {CustomerEnterElevator, arrival, Next, "customer_into_elevator"},
+                      {OnClickGuideMeshCollider, ride, Hide},
+                      {.Trigger = CustomerInPaying, .Step = ride, .Move = Finish, .After = Send(ToUpgradeBusiness)}}};
+}
+
+Tutorial BusinessUpgrade()
+{
+    return {.Group = GuideGroup::BusinessUpgrade,
+            .Start = ToUpgradeBusiness,
+            .CanEnter = [] { return BuildingIsSeen() && Managers().BiDataManager().BiUnlocked(firstBusiness); },
+            .Enter = [] { Managers().CurrencyManager().CurrencyChange(CurrencyType::Cash, BigNumber(30), true); },
+            .Reactions = {{ClickUpgradeBusiness, "Click_1", Next, "click_upgrade_restaurant"},
+                          {OnClickGuideMeshCollider, "Click_Introduce_1", Next, "introduce_lobby"},
+                          {ClickUpgradeHall, "Click_2", Next, "click_upgrade_lobby"},
+                          {OnClickGuideMeshCollider, "Click_Introduce_2", Next, "introduce_elevator"},
+                          {ClickUpgradeElevator, "Click_3", Next, "click_upgrade_elevator"},
+                          {OnClickGuideIntroduce, "Introduce_u_3", Finish, "introduce_task_reward"}}};
+}
+
+Tutorial GetTaskReward()
+{
+    return {.Group = GuideGroup::GetTaskReward,
+            .Start = ToGetTaskReward,
+            .Event = "taskrewrad_introduce",
+            .CanEnter = [] { return BuildingIsSeen() && Managers().TaskManager().TaskController().IsCanGetReward(); },
+            .Reactions = {{OnClickGuideIntroduce, "Introduce_t_1", Next, "ordinary_dialogue_3"},
+                          {ClickGetTaskRewardInMain, {}, Next, "click_task_reward"},
+                          {.Trigger = ClickGetTaskRewardInRewardView,
+                           .Step = {},
+                           .Move = Finish,
+                           .Event = "click_get_task_reward",
+                           .After = Send(KitchenFoodBegin)}}};
+}
+
+Tutorial KitchenFood()
+{
+    return {.Group = GuideGroup::KitchenFood,
+            .Start = KitchenFoodBegin,
+            .Resumes = false,
+            .CanEnter = [] { return Managers().HasKitchen(); },
+            .Enter = [] { PayFor(CurrencyType::Coin, BigNumber(100)); },
+            .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Next},
+                          {OnClickGuideIntroduce, "Introduce_2", Next, "introduce_new_food"},
+                          {EnterKitchen, "Click_1", Next, "click_kitchen"},
+                          {BuyFoodInKitchen, "Click_2", Next, "click_buy_food"},
+                          {MergeFoodAndUnlock, {}, Next, "click_merge_food"},
+                          {CloseUnlockFoodView, {}, Next},
+                          {.Trigger = ExitKitchen,
+                           .Step = {},
+                           .Move = Finish,
+                           .Event = "click_close_kitchen",
+                           .After = Send(ToUnlockBusiness)}},
+            .Needs = {{"Click_1", KitchenViewUtil::KitchenShown},
+                      {"Click_2", [] { return Managers().FoodDataManager().HasTwoSameLevelFood(1); }}}};
+}
+
+Tutorial UnlockBusinessGuide()
+{
+    return {.Group = GuideGroup::Unlockbusiness,
+            .Start = ToUnlockBusiness,
+            .CanEnter =
+                []
+            {
+                return Managers().HasKitchen() && BuildingIsSeen() &&
+                       !Managers().BiDataManager().BiUnlocked(secondBusiness) &&
+                       Managers().FoodDataManager().BiFoodUnlock(std::to_string(secondBusiness));
+            },
+            .Enter = []
+            { PayFor(CurrencyType::Cash, Managers().BiDataManager().GetBiUnlockNeedCurrency(secondBusiness)); },
+            .Reactions = {{ClickUnlockBusinessBtn, {}, Hide, "click_open_new_business"},
+                          {.Trigger = UnlockBusiness,
+                           .Step = {},
+                           .Move = Finish,
+                           .Event = "ordinary_dialogue_4.1",
+                           .After = Send(SpeedUpGuideStart)}},
+            .IsKnown = [] { return Managers().BiDataManager(SceneId::Main).BiUnlocked(secondBusiness); }};
+}
+
+Tutorial SpeedUpOpen()
+{
+    return {.Group = GuideGroup::SpeedUpOpen,
+            .Start = SpeedUpGuideStart,
+            .Resumes = false, // its window has to be opened again
+            .Event = "unlock_speedup",
+            .CanEnter = [] { return BuildingIsSeen() && Features::Instance().IsOpen(Feature::SpeedUp); },
+            .Reactions = {{OnClickGuideIntroduce, "Introduce_speed_1", Next},
+                          {ClickMainSpeedUpBtn, "Click_1", Next},
+                          {.Trigger = ClickSpeedUpGuideBtn,
+                           .Step = {},
+                           .Move = Next,
+                           .Before = [] { Managers().SpeedUpManager().AddSpeedUpTime(false); }},
+                          {ClickSpeedUpCloseBtn, "Click_3", Finish}}};
+}
+
+Tutorial OpenBoxGuide()
+{
+    return {.Group = GuideGroup::OpenBoxGuide,
+            .Start = OpenBoxBegin,
+            .Resumes = false,
+            .Event = "open_box",
+            .CanEnter =
+                []
+            {
+                return BuildingIsSeen() && Features::Instance().IsOpen(Feature::Collection) &&
+                       FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox);
+            },
+            .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Next, "ordinary_dialogue_6"},
+                          {OnClickGuideIntroduce, "Introduce_2", Finish, "introduce_upgrade_manager"},
+                          {ClickShopBtn, "Click_1", Next, "click_store"},
+                          {.Trigger = ClickFreeDirectorBoxBtn,
+                           .Step = "Click_2",
+                           .Move = Next,
+                           .Event = "click_get_manager_box",
+                           .Before = ShopBoxRewardUtil::GetShopBoxGuideReward},
+                          {CloseOpenBoxView, {}, Next, "click_open_manager_box"}}};
+}
+
+// The gift pays for the first promotion, unless the player can pay for it already.
+Tutorial DirectorGuide()
+{
+    const auto canPromote = []
+    { return Managers().MainDirector().CardAndDiamondEnough(static_cast<BusinessType>(firstBusiness)); };
+    return {.Group = GuideGroup::DirectorGuide,
+            .Start = DirectorGuideStart,
+            .Resumes = false,
+            .CanEnter = []
+            { return BuildingIsSeen() && IsOn(SceneId::Main) && Features::Instance().IsOpen(Feature::Collection); },
+            .Enter =
+                [canPromote]
+            {
+                if (!canPromote())
+                    RewardViewUtil::ShowRewardView(RewardInfoUtil::GetRewardModelList(directorGift),
+                                                   RewardPlace::Guide);
+            },
+            // LATER: there is no membership yet whose daily offer waits for the end of this tutorial.
+            .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Finish, "ordinary_dialogue_7"},
+                          {ClickGetGuideReward, {}, Next, "click_get_reward"},
+                          {ClickCollectionButton, {}, Next, "click_manager"},
+                          {ClickUpgradeBtnInCollection, {}, Next, "click_upgrade_manager"},
+                          {ClickUpgradeBtnInCoUpgradeView, {}, Next, "upgrade_manager"}},
+            .Needs = {{"Click_1", canPromote}}};
+}
+
+Tutorial EventOpen()
+{
+    return {.Group = GuideGroup::EventOpen,
+            .Start = EventStart,
+            .Resumes = false,
+            .CanEnter =
+                []
+            {
+                return BuildingIsSeen() && Features::Instance().IsOpen(Feature::Event) &&
+                       !IsEventSceneId(LiveGame::Instance().CurrentSceneId());
+            },
+            .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Next},
+                          {OnClickGuideIntroduce, "Introduce_2", Next},
+                          {ShowEventView, "Click_1", Next},
+                          {OnClickGuideIntroduce, "Introduce_3", Finish}}};
+}
+
+Tutorial OrderGuide()
+{
+    return {.Group = GuideGroup::OrderGuide,
+            .Start = OrderBegin,
+            .CanEnter =
+                []
+            {
+                return KitchenViewUtil::KitchenShown() && Features::Instance().IsOpen(Feature::Order) &&
+                       Managers().OrderManager().InOrdering();
+            },
+            .Enter = [] { PayFor(CurrencyType::Coin, Managers().FoodDataManager().BuyFoodConfigModel().BuyPrice); },
+            .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Next},
+                          {ClickOrderBtn, "Click_1", Next},
+                          {OnClickGuideIntroduce, "Introduce_2", Next},
+                          {ClickOrderClose, "Click_2", Next},
+                          {.Trigger = BuyFoodInKitchen,
+                           .Step = "Click_3",
+                           .Move = Next,
+                           .Before = [] { Managers().FoodDataManager().AddOrderGuideFood(); }},
+                          {DragOrderFood, "Drag_1", Next},
+                          {OnClickGuideIntroduce, "Introduce_3", Finish}}};
+}
+
+// One sentence over a window that the player opens for the first time.
+Tutorial Introduction(GuideGroup group, GuideTrigger start, std::string_view event = {})
+{
+    return {.Group = group,
+            .Start = start,
+            .OverWindow = true,
+            .Event = event,
+            .Reactions = {{OnClickGuideIntroduce, {}, Finish}}};
+}
+
+Tutorial RankOpen()
+{
+    auto tutorial = Introduction(GuideGroup::RankOpen, EnterRankView);
+    tutorial.Reactions = {{OnClickGuideIntroduce, "Introduce_1", Next, "unlock_rank_1"},
+                          {OnClickGuideIntroduce, {}, Finish, "unlock_rank_2"}};
+    return tutorial;
+}
+
+// The welcome to a country, as soon as it is seen.
+Tutorial Welcome(GuideGroup group, GuideTrigger start, std::string_view event, SceneId map)
+{
+    auto tutorial = Introduction(group, start, event);
+    tutorial.OverWindow = false;
+    tutorial.CanEnter = [map] { return IsOn(map); };
+    return tutorial;
+}
+
+} // namespace
+
+std::vector<Tutorial> AllTutorials()
+{
+    using Group = GuideGroup;
+    return {
+        CustomerAction(),
+        BusinessUpgrade(),
+        GetTaskReward(),
+        KitchenFood(),
+        UnlockBusinessGuide(),
+        SpeedUpOpen(),
+        OpenBoxGuide(),
+        DirectorGuide(),
+        EventOpen(),
+        OrderGuide(),
+        RankOpen(),
+        Introduction(Group::RatingSysyemOpen, EnterRatingSystemView, "unlick_actiontask"),
+        Introduction(Group::DailyBonusOpen, EnterDailyBonusView, "unlock_daily"),
+        Introduction(Group::IncomePropOpen, EnterIncomeProp, "unlock_income"),
+        Introduction(Group::SkipPropOpen, EnterSkipProp, "unlock_skip"),
+        Introduction(Group::AutoMergeOpen, EnterAutoMergeView, "unlock_automerge"),
+        Introduction(Group::AutoBuyOpen, EnterAutoBuyView, "unlock_autobuy"),
+        Introduction(Group::RandomBox, EnterRandomBoxView, "unlock_randombox"),
+        Introduction(Group::LuckySpinOpen, ClickSpinGuideBtn),
+        Welcome(Group::JapanMapOpen, EnterJapanMap, "unlock_map2", SceneId::Scene2),
+        Welcome(Group::TailandMapOpen, EnterThailandMap, "unlock_map3", SceneId::Scene3),
+    };
+}
+
+void StartTutorials()
+{
+    auto tutorials = AllTutorials();
+    // LATER: the main screen has no button yet that pays for the task of the map; the node TaskClaimBtn is to be it.
+    std::erase_if(tutorials, [](const auto& tutorial) { return tutorial.Group == GuideGroup::GetTaskReward; });
+    GuideManager::Instance().Init(std::move(tutorials),
+                                  Managers().BiDataManager(SceneId::Main).BiUnlocked(secondBusiness));
+}
+
+} // namespace game

@@ -1,0 +1,125 @@
+#include "game/guide/WeakGuideManager.h"
+
+#include <algorithm>
+
+#include "config/LiveGame.h"
+#include "engine/core/World.h"
+#include "engine/widgets/InputDriver.h"
+#include "game/boosts/FreeTimesManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/ElevatorManager.h"
+#include "game/building/HallManager.h"
+#include "game/collections/CardManager.h"
+#include "game/features/Features.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
+#include "game/tasks/TaskManager.h"
+#include "ui/UICenterMasterManager.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr float checkSeconds = 15;
+
+SingletonManager& Managers()
+{
+    return SingletonManager::Instance();
+}
+
+bool CanOpenFloor()
+{
+    const auto& businesses = Managers().BiDataManager();
+    const int next = businesses.MaxUnlockBiId() + 1;
+    return next <= businesses.TotalBiIds().back() &&
+           (!Managers().HasKitchen() || Managers().FoodDataManager().BiFoodUnlock(std::to_string(next))) &&
+           Managers().CurrencyManager().CurrencyEnough(CurrencyType::Cash, businesses.GetBiUnlockNeedCurrency(next));
+}
+
+std::string ButtonOf(BusinessType place)
+{
+    if (place == BusinessType::Hall)
+        return "Hall/LevelUp";
+    return place == BusinessType::Elevator ? "Elevator/LevelUp"
+                                           : fmt::format("BiLevelUpBtn{}", static_cast<int>(place));
+}
+
+// Tasks ask for milestones: of the levels that can be paid, the one that is nearest to its own.
+std::optional<BusinessType> LevelForTask()
+{
+    std::vector places{BusinessType::Hall, BusinessType::Elevator};
+    for (const int id : Managers().BiDataManager().TotalBiIds())
+        places.push_back(static_cast<BusinessType>(id));
+    std::optional<BusinessType> nearest;
+    int fewest = 0;
+    for (const auto type : places)
+    {
+        const auto& place = Managers().Place(type);
+        const auto step = place.NextStep();
+        const auto span = place.NextMilestone();
+        if (!step || !span || !step->CurrencyEnough())
+            continue;
+        const int missing = span->MaxLevel - place.Level();
+        if (!nearest || missing < fewest)
+        {
+            nearest = type;
+            fewest = missing;
+        }
+    }
+    return nearest;
+}
+
+std::vector<std::string> WorthDoing()
+{
+    std::vector<std::string> targets;
+    auto& tasks = Managers().TaskManager().TaskController();
+    if (tasks.IsCanGetReward())
+        targets.emplace_back("TaskClaimBtn");
+    if (CanOpenFloor())
+        targets.emplace_back("BusinessItem/Unlock");
+    if (!tasks.AllTaskFinished())
+    {
+        if (const auto place = LevelForTask())
+            targets.push_back(ButtonOf(*place));
+    }
+    if (Features::Instance().IsOffered(Feature::Collection) && Managers().CardManager().ShowRedDot())
+        targets.emplace_back("Bottom/Staff");
+    if (Features::Instance().IsOpen(Feature::Collection) &&
+        FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox))
+        targets.emplace_back("Bottom/Shop");
+    return targets;
+}
+
+bool OnlyMainIsShown()
+{
+    const auto* windows = UICenterMasterManager::Instance();
+    if (!windows || windows->ShownWindows().size() != 1)
+        return false;
+    const auto id = windows->ShownWindows().front()->ID();
+    return id == WindowID::MainView || id == WindowID::EventMainView;
+}
+
+} // namespace
+
+void WeakGuideManager::UpdateWeakGuide()
+{
+    const bool isTouched = engine::InputDriver::Instance().IsBusy();
+    if (isTouched)
+        WindowControlUtil::CloseWindow(WindowID::WeakGuideView);
+    if (isTouched || !OnlyMainIsShown())
+    {
+        quietTime = 0;
+        return;
+    }
+    quietTime += engine::World::Instance().Time().Delta();
+    if (quietTime <= checkSeconds)
+        return;
+    quietTime = 0;
+    WindowControlUtil::ShowWindow(WindowID::WeakGuideView, WeakGuideData{WorthDoing()});
+}
+
+} // namespace game

@@ -1,0 +1,27 @@
+// Shows a player who has not touched the main screen for a while what is worth doing. The hint goes at the next touch.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+// For the window that shows the hint: what could be tapped, the best first, as paths of names on the screen.
+struct WeakGuideData
+{
+    std::vector<std::string> Targets;
+};
+
+class WeakGuideManager : public Singleton<WeakGuideManager>
+{
+public:
+    void UpdateWeakGuide(); // once a frame
+
+private:
+    float quietTime = 0; // seconds
+};
+
+} // namespace game

@@ -1,0 +1,136 @@
+#include "guide/GuideBase.h"
+
+#include "services/EventLogger.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+void Log(std::string_view event)
+{
+    if (!event.empty())
+        EventLogger::Instance().LogMainEvent("guide_action", event);
+}
+
+void Call(const std::function<void()>& action)
+{
+    if (action)
+        action();
+}
+
+} // namespace
+
+GuideBase::GuideBase(Tutorial about) : tutorial(std::move(about)), config(GetGuideConfig(tutorial.Group))
+{
+    LoadStates();
+}
+
+// The steps may have changed since they were saved. Whoever had begun then is not led through the new ones.
+void GuideBase::LoadStates()
+{
+    states = GuideDataManager::Instance().GetGroupStepsState(tutorial.Group);
+    const auto isSaved = [this](const GuideDefine& step) { return states.count(step.StepName) > 0; };
+    if (std::ranges::all_of(config, isSaved))
+        return;
+    const bool hasBegun = std::ranges::any_of(states, [](const auto& state) { return state.second.IsEnter; });
+    if (hasBegun && tutorial.Resumes)
+        MarkFinished();
+    states.clear();
+    for (const auto& step : config)
+        states[step.StepName] = {};
+    Save();
+}
+
+bool GuideBase::CanEnterGroup() const
+{
+    return !IsFinished() && !hasGivenUp && (!tutorial.CanEnter || tutorial.CanEnter());
+}
+
+void GuideBase::EnterBlock()
+{
+    Call(tutorial.Enter);
+    Log(tutorial.Event);
+    isRunning = true;
+    ShowStep(FirstStep());
+}
+
+std::size_t GuideBase::FirstStep() const
+{
+    if (!tutorial.Resumes)
+        return 0;
+    std::size_t first = 0;
+    while (GroupStepIsExit(first) && first < config.size())
+        ++first;
+    while (first > 0 && first < config.size() && config[first].IsSkippedOnReturn)
+        ++first;
+    return first;
+}
+
+bool GuideBase::IsNeeded(const GuideDefine& step) const
+{
+    return std::ranges::none_of(tutorial.Needs,
+                                [&step](const auto& need) { return need.Step == step.StepName && need.IsMet(); });
+}
+
+void GuideBase::ShowStep(std::size_t step)
+{
+    for (; step < config.size() && !IsNeeded(config[step]); ++step)
+        states[config[step].StepName] = {true, true, true};
+    if (step >= config.size())
+        return FinishedGroup();
+    currentStepIndex = step;
+    isHidden = false;
+    auto& state = states[config[step].StepName];
+    state.IsEnter = state.IsShowing = true;
+    Save();
+    if (!WindowControlUtil::HasShowWindow(WindowID::GuideView))
+        WindowControlUtil::ShowWindow(WindowID::GuideView); // which follows by itself
+}
+
+void GuideBase::Exit()
+{
+    states[CurrentDefineStep().StepName] = {true, true, true};
+    Save();
+}
+
+void GuideBase::ReceiveTrigger(GuideTrigger trigger)
+{
+    const auto isMeant = [this, trigger](const GuideReaction& reaction)
+    { return reaction.Trigger == trigger && (reaction.Step.empty() || reaction.Step == CurrentDefineStep().StepName); };
+    const auto reaction = std::ranges::find_if(tutorial.Reactions, isMeant);
+    if (reaction == tutorial.Reactions.end())
+        return;
+    Call(reaction->Before);
+    if (reaction->Move == GuideMove::Finish)
+        FinishedGroup();
+    else if (reaction->Move == GuideMove::Next)
+    {
+        Exit();
+        ShowStep(currentStepIndex + 1);
+    }
+    else
+        isHidden = true;
+    Log(reaction->Event);
+    Call(reaction->After);
+}
+
+void GuideBase::MarkFinished()
+{
+    isFinished = true;
+    GuideDataManager::Instance().SaveGroupFinished(tutorial.Group);
+}
+
+// The next tutorial may begin before this returns, since the window closes.
+void GuideBase::FinishedGroup()
+{
+    MarkFinished();
+    if (!std::exchange(isRunning, false))
+        return;
+    Exit();
+    WindowControlUtil::CloseWindow(WindowID::GuideView);
+}
+
+} // namespace game

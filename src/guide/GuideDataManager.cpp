@@ -1,0 +1,60 @@
+#include "guide/GuideDataManager.h"
+
+#include "engine/core/Log.h"
+#include "foundation/CommonDataHandle.h"
+
+namespace game
+{
+
+namespace
+{
+
+std::string FinishKey(GuideGroup group)
+{
+    return fmt::format("TargetGuideBaseIsFinish{}", engine::NameOf(group));
+}
+
+std::string StepsKey(GuideGroup group)
+{
+    return fmt::format("TargetGuideBaseStates{}", engine::NameOf(group));
+}
+
+} // namespace
+
+GuideDataManager::GuideDataManager()
+    : finished(CommonDataHandle::Instance().GuideFinishGroupStr.GetJson<Dictionary<std::string, bool>>())
+{
+}
+
+bool GuideDataManager::CurGroupIsFinished(GuideGroup group) const
+{
+    const auto found = finished.find(FinishKey(group));
+    return found != finished.end() && found->second;
+}
+
+void GuideDataManager::SaveGroupFinished(GuideGroup group)
+{
+    finished[FinishKey(group)] = true;
+    CommonDataHandle::Instance().GuideFinishGroupStr.SetJson(finished);
+}
+
+GuideStates GuideDataManager::GetGroupStepsState(GuideGroup group) const
+{
+    const auto text = CommonDataHandle::Instance().GetGuideBase(StepsKey(group));
+    try
+    {
+        return text.empty() ? GuideStates() : FromJsonText(text).get<GuideStates>();
+    }
+    catch (const std::exception& fault)
+    {
+        engine::LogError("the steps of {} are unreadable: {}", engine::NameOf(group), fault.what());
+        return {};
+    }
+}
+
+void GuideDataManager::SaveGroupStepsState(GuideGroup group, const GuideStates& states) const
+{
+    CommonDataHandle::Instance().SaveGuideBase(StepsKey(group), ToJsonText(states));
+}
+
+} // namespace game

@@ -1,0 +1,40 @@
+// The steps of all tutorials, as the table "Guide_Step" lists them. A step says one sentence: Maple does, or the plate
+// beside something that is to be tapped or dragged.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "config/ConfigTable.h"
+#include "guide/GuideEventListener.h"
+
+namespace game
+{
+
+NAMED_ENUM(GuideType, Introduce, Click, Drag)
+NAMED_ENUM(GuideEmoji, Normal, Laugh, Encourage)
+
+struct GuideDefine
+{
+    GuideGroup Group{};
+    std::string StepName; // in saves
+    game::GuideType GuideType{};
+    std::string IntroContent;       // the key of the text
+    std::string ClickObjName;       // what is to be tapped, as a path of names; empty: a tap anywhere goes on
+    std::string MaskTargetObjName;  // where the light falls, when that is something else
+    float MaskRadius = 0;           // of the light
+    game::GuideEmoji GuideEmoji{};  // Maple's mood
+    bool NoNeedMask = false;        // nothing is dimmed
+    bool PausesBuilding = false;    // while the step is shown
+    bool IsSkippedOnReturn = false; // a tutorial that goes on after a restart passes over it
+
+    void Read(const CSVRecord& row);
+    GuideGroup Key() const { return Group; }
+};
+
+using GuideConfig = std::vector<GuideDefine>;
+
+const GuideConfig& GetGuideConfig(GuideGroup group); // throws when it has no steps
+
+} // namespace game

@@ -1,0 +1,188 @@
+#include "guide/GuideManager.h"
+
+#include <array>
+#include <optional>
+
+#include "engine/core/Log.h"
+#include "foundation/CommonDataHandle.h"
+#include "foundation/DebugManager.h"
+#include "ui/UICenterMasterManager.h"
+#include "ui/WindowControlUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr std::string_view guideVersion = "1.0.0";
+constexpr auto lastOldGroup = GuideGroup::OpenBoxGuide; // older versions taught what comes up to here
+
+// The tutorials of the first hour, in their order. Behind the given step the player knows what matters.
+struct Link
+{
+    GuideGroup group;
+    std::optional<std::size_t> decisiveStep{};
+};
+constexpr std::array chain{
+    Link{GuideGroup::CustomerAction},  Link{GuideGroup::BusinessUpgrade},  Link{GuideGroup::GetTaskReward, 1},
+    Link{GuideGroup::KitchenFood, 3},  Link{GuideGroup::Unlockbusiness},   Link{GuideGroup::SpeedUpOpen, 2},
+    Link{GuideGroup::OpenBoxGuide, 3}, Link{GuideGroup::DirectorGuide, 4}, Link{GuideGroup::EventOpen}};
+
+void MigrateGuideVersion(bool hasPlayedBefore)
+{
+    auto& version = CommonDataHandle::Instance().GuideVersion;
+    const bool isOld = version.Get().empty() ? hasPlayedBefore : version.Get() != guideVersion;
+    const bool skipsAll = DebugManager::Instance().IsJumpDebug();
+    version.Set(std::string(guideVersion));
+    const auto last = skipsAll ? GuideGroup::LuckySpinOpen : isOld ? lastOldGroup : GuideGroup(-1);
+    for (int group = 0; group <= static_cast<int>(last); ++group)
+        GuideDataManager::Instance().SaveGroupFinished(static_cast<GuideGroup>(group));
+}
+
+// Tutorials lie over everything, so they begin only where nothing else wants the player's eye. Toasts don't count.
+bool OnlyMainIsOpen()
+{
+    const auto isMain = [](const auto& window)
+    { return window->ID() == WindowID::MainView || window->ID() == WindowID::EventMainView; };
+    const auto* windows = UICenterMasterManager::Instance();
+    return windows && std::ranges::any_of(windows->ShownWindows(), isMain) &&
+           std::ranges::all_of(windows->ShownWindows(), [&isMain](const auto& window)
+                               { return isMain(window) || window->Type() == UIWindowType::Fixed; });
+}
+
+bool IsCovered()
+{
+    const auto* windows = UICenterMasterManager::Instance();
+    return !windows || windows->IsCovered();
+}
+
+} // namespace
+
+void GuideEventListener::SendTrigger(GuideTrigger trigger)
+{
+    GuideManager::Instance().ReceiveTrigger(trigger);
+}
+
+void GuideManager::Init(std::vector<Tutorial> tutorials, bool hasPlayedBefore)
+{
+    MigrateGuideVersion(hasPlayedBefore);
+    for (auto& tutorial : tutorials)
+    {
+        if (!GuideDataManager::Instance().CurGroupIsFinished(tutorial.Group))
+            pendingGuides.push_back(std::make_unique<GuideBase>(std::move(tutorial)));
+    }
+    WindowControlUtil::checkGuide = [] { GuideManager::Instance().CheckGuide(false); };
+}
+
+GuideBase* GuideManager::Find(GuideGroup group) const
+{
+    const auto found =
+        std::ranges::find_if(pendingGuides, [group](const auto& guide) { return guide->About().Group == group; });
+    return found == pendingGuides.end() ? nullptr : found->get();
+}
+
+void GuideManager::CheckGuide(bool finishPassed)
+{
+    // Whoever comes to a new country is greeted first, as soon as it can be seen.
+    for (const auto group : {GuideGroup::JapanMapOpen, GuideGroup::TailandMapOpen})
+    {
+        if (auto* guide = Find(group))
+            Start(*guide);
+    }
+    if (IsGuiding())
+        return;
+    for (const auto& [group, decisiveStep] : chain)
+    {
+        auto* guide = Find(group);
+        if (!guide || guide->IsFinished() || guide->HasGivenUp())
+            continue;
+        const bool isKnown = guide->About().IsKnown && guide->About().IsKnown();
+        const bool isPassed = decisiveStep && guide->GroupStepIsExit(*decisiveStep);
+        if (isKnown || (isPassed && finishPassed))
+        {
+            guide->FinishedGroup();
+            continue;
+        }
+        if (!isPassed)
+            Start(*guide);
+        return;
+    }
+}
+
+void GuideManager::ReceiveTrigger(GuideTrigger trigger)
+{
+    if (auto* guide = CurrentGuide())
+        guide->ReceiveTrigger(trigger);
+    const auto begun =
+        std::ranges::find_if(pendingGuides, [trigger](const auto& guide) { return guide->About().Start == trigger; });
+    if (begun != pendingGuides.end())
+        Start(**begun);
+}
+
+void GuideManager::Start(GuideBase& guide)
+{
+    if (IsGuiding() || IsCovered() || !(guide.About().OverWindow || OnlyMainIsOpen()) || !guide.CanEnterGroup())
+        return;
+    currentGuide = &guide;
+    guide.EnterBlock();
+    if (!guide.IsFinished() && !IsGuiding())
+        guide.GiveUp(); // it can't be shown, and must not pay its gifts each second
+}
+
+void GuideManager::GiveUp()
+{
+    auto* guide = CurrentGuide();
+    if (!guide)
+        return;
+    engine::LogError("the tutorial {} can't go on at {}", engine::NameOf(guide->About().Group),
+                     guide->CurrentDefineStep().StepName);
+    guide->GiveUp();
+    // Buttons refuse until the first one is finished.
+    if (guide->About().Group == GuideGroup::CustomerAction)
+        return guide->FinishedGroup();
+    WindowControlUtil::CloseWindow(WindowID::GuideView);
+}
+
+void GuideManager::SkipAll()
+{
+    DebugManager::Instance().SetSwitch(DebugName::IsJumpGuide, true);
+    for (const auto& guide : pendingGuides)
+        guide->MarkFinished();
+    WindowControlUtil::CloseWindow(WindowID::GuideView);
+}
+
+bool GuideManager::IsGuiding() const
+{
+    return currentGuide && WindowControlUtil::HasShowWindow(WindowID::GuideView);
+}
+
+bool GuideManager::IsInCurGroupGuiding(GuideGroup group) const
+{
+    return currentGuide && currentGuide->About().Group == group && IsGuiding();
+}
+
+bool GuideManager::GuideGroupIsFinished(GuideGroup group) const
+{
+    const auto* guide = Find(group);
+    return !guide || guide->IsFinished();
+}
+
+bool GuideManager::CustomerActionGuideStep1Finish() const
+{
+    const auto* guide = Find(GuideGroup::CustomerAction);
+    return !guide || guide->CurrentStepIndex() > 0;
+}
+
+bool GuideManager::KitchenFoodGuideStarted() const
+{
+    const auto* guide = Find(GuideGroup::KitchenFood);
+    return !guide || guide->GroupIsStart();
+}
+
+bool GuideManager::InGuidingPause() const
+{
+    return IsGuiding() && currentGuide->CurrentDefineStep().PausesBuilding && !currentGuide->IsHidden();
+}
+
+} // namespace game

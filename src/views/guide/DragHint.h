@@ -1,0 +1,41 @@
+// A glove that slides from what is to be dragged to where it belongs, with dots along the way. In the kitchen that is a
+// food and its twin or, while the orders are explained, the guest's counter.
+#pragma once
+
+#include "engine/core/Fields.h"
+#include "engine/widgets/Sprite.h"
+
+namespace game
+{
+
+class DragHint final : public engine::Component
+{
+public:
+    bool Find();                               // false: there is nothing to drag now
+    bool IsNew() const { return isNew; }       // other ends than at the last look
+    int Place() const { return places.first; } // on the board, of what is dragged
+    const engine::Ref<engine::Node>& From() const { return from; }
+    const engine::Ref<engine::Node>& To() const { return to; }
+
+    void Show(engine::Vec2 start, engine::Vec2 end); // in its own units
+    void Hide();
+
+    void Bind(engine::Fields& fields) override
+    {
+        fields("_Carried", _Carried).Optional("_Way", _Way).Optional("_Dots", _Dots).Optional("_Arrow", _Arrow);
+    }
+
+private:
+    void ShowWay(engine::Vec2 first, engine::Vec2 last) const;
+
+    engine::Ref<engine::Widget> _Carried; // with the glove
+    engine::Ref<engine::Node> _Way, _Arrow;
+    engine::Ref<engine::Sprite> _Dots;
+
+    engine::Ref<engine::Node> from, to;
+    std::pair<int, int> places{0, 0}; // on the board; the second is 0 for the counter
+    bool isNew = false;
+    float start = 0;
+};
+
+} // namespace game

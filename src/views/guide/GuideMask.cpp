@@ -1,0 +1,92 @@
+#include "views/guide/GuideMask.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "views/guide/Target.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr float openRadius = 2500; // no dim can be seen
+constexpr float closingSpeed = 8;  // of the way that is left, a second
+constexpr float fadeTime = 0.15f;
+constexpr float margin = 10; // around what may be touched
+
+} // namespace
+
+COMPONENT(GuideMask)
+
+void GuideMask::OnCreate()
+{
+    dim = Host().Get<engine::Dim>();
+    alpha = dim->Alpha();
+    FullMask();
+}
+
+void GuideMask::FullMask()
+{
+    holes.clear();
+    onTap = {};
+    isDimmed = false;
+    radius = 0;
+    dim->SetAlpha(0);
+    dim->SetHole({0, 0}, 0);
+}
+
+void GuideMask::SetDim(bool on)
+{
+    isDimmed = on;
+}
+
+void GuideMask::SetCircle(engine::Vec2 middle, float size)
+{
+    if (radius == 0)
+    {
+        shown = openRadius;
+        dim->SetAlpha(alpha);
+    }
+    center = middle;
+    radius = size;
+}
+
+bool GuideMask::Covers(engine::Vec2 point) const
+{
+    const auto world = Host().ToWorld({point, 0});
+    return std::ranges::none_of(holes,
+                                [&world](const auto& target)
+                                {
+                                    if (!target)
+                                        return false;
+                                    auto area = Target::AreaOf(*target);
+                                    area.left -= margin;
+                                    area.right += margin;
+                                    area.bottom -= margin;
+                                    area.top += margin;
+                                    return area.Contains(engine::Vec2{target->ToLocal(world)});
+                                });
+}
+
+void GuideMask::OnTap()
+{
+    if (const auto action = onTap) // which may set another one
+        action();
+}
+
+void GuideMask::OnAnimate()
+{
+    const float seconds = engine::World::Instance().Time().Delta();
+    const float change = seconds / fadeTime * alpha;
+    dim->SetAlpha(isDimmed ? std::min(dim->Alpha() + change, alpha) : std::max(dim->Alpha() - change, 0.0f));
+    if (radius == 0)
+        return;
+    shown = radius + (shown - radius) * std::exp(-closingSpeed * seconds);
+    dim->SetHole(center, shown);
+}
+
+} // namespace game

@@ -1,0 +1,247 @@
+// Shows the present step of a tutorial: Maple says a line, or a glove shows what to tap or to drag while a plate tells
+// why. What the player is to touch lies open, all else is held by the mask.
+//
+// It never locks the player out. When a target doesn't come, or a wait doesn't end, the tutorial is given up. While
+// another window lies over the target, the step stays out of its way.
+#include <glm/geometric.hpp>
+
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "engine/motion/Figure.h"
+#include "engine/motion/Tween.h"
+#include "engine/widgets/Label.h"
+#include "game/events/EventLeaderboardManager.h"
+#include "guide/GuideManager.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/Window.h"
+#include "views/guide/DragHint.h"
+#include "views/guide/GuideMask.h"
+#include "views/guide/Hand.h"
+#include "views/guide/Target.h"
+
+namespace game
+{
+
+namespace
+{
+
+using engine::Vec2;
+
+constexpr float patience = 5;     // seconds that a target may take to come
+constexpr float longestWait = 45; // for what comes by itself
+constexpr int mostMissedTaps = 20;
+constexpr float speechTime = 0.5f; // until the words are there; then taps go on
+constexpr float dragMargin = 100;  // of the light around both ends
+constexpr float plateHeight = 236;
+constexpr float plateGap = 95;   // between the light and the plate
+constexpr float plateRoom = 360; // that the plate needs above the light
+
+struct Mood
+{
+    std::string_view opening, loop;
+};
+constexpr std::array moods{Mood{"animation_01", "animation_01_01"}, Mood{"animation_2", "animation_02_02"},
+                           Mood{"animation_03", "animation_03_03"}};
+
+float Now()
+{
+    return engine::World::Instance().Time().Now();
+}
+
+// Only the words about an event have a place to fill in.
+void SetWords(engine::Label& label, const std::string& key)
+{
+    const auto event = static_cast<int>(EventLeaderboardManager::Instance().GetEventId());
+    LocalizationUtil::SetLabel(key, label, LocalizationUtil::GetLocalValue(fmt::format("MapItem/{}", event - 100)));
+}
+
+class GuideView final : public Window
+{
+    engine::Ref<GuideMask> _Mask;
+    engine::Ref<engine::Node> _Speech, _Hint;
+    engine::Ref<Hand> _Hand;
+    engine::Ref<engine::Figure> _Maple;
+    engine::Ref<engine::ScaleTween> _Dialog;
+    engine::Ref<engine::Label> _Words, _HintWords;
+    engine::Ref<DragHint> _Drag;
+    FIELDS(_Mask, _Speech, _Hand, _Hint, _Maple, _Dialog, _Words, _HintWords, _Drag)
+
+    const GuideDefine* step = nullptr; // that is shown; none while the tutorial waits for something
+    engine::Ref<engine::Node> target;  // of a tap
+    int missedTaps = 0;                // beside what is to be touched, in this step
+    float since = 0;                   // when the step, or the wait for its target, began
+
+    void OnShowWindow() override { Clear(); }
+
+    void OnWindowUpdate() override
+    {
+        const auto* guide = GuideManager::Instance().CurrentGuide();
+        if (!guide)
+            return;
+        const auto* present = guide->IsHidden() ? nullptr : &guide->CurrentDefineStep();
+        if (present != step)
+            Change(present);
+        if (!step)
+            GiveUpAfter(longestWait);
+        else if (step->GuideType == GuideType::Introduce)
+            Light();
+        else if (step->GuideType == GuideType::Click)
+            Point();
+        else
+            Drag();
+    }
+
+    void GiveUpAfter(float seconds) const
+    {
+        if (Now() - since > seconds)
+            GuideManager::Instance().GiveUp();
+    }
+
+    void Clear()
+    {
+        _Mask->Host().SetActive(true);
+        _Mask->FullMask();
+        _Speech->SetActive(false);
+        _Hint->SetActive(false);
+        _Hand->Host().SetActive(false);
+        _Drag->Hide();
+        target = nullptr;
+        since = Now();
+    }
+
+    // Maple stays where she is for the next line of a talk.
+    void Change(const GuideDefine* next)
+    {
+        const bool isTalking = step && step->GuideType == GuideType::Introduce;
+        step = next;
+        missedTaps = 0;
+        if (!step || step->GuideType != GuideType::Introduce)
+            return Clear();
+        if (!isTalking)
+            Clear();
+        since = Now();
+        Speak(!isTalking);
+    }
+
+    void Speak(bool isFirst)
+    {
+        _Speech->SetActive(true);
+        const auto& mood = moods.at(static_cast<std::size_t>(step->GuideEmoji));
+        _Maple->Initialize();
+        _Maple->Play(isFirst ? mood.opening : mood.loop, !isFirst);
+        if (isFirst)
+            _Maple->OnComplete([this, loop = mood.loop] { _Maple->Play(loop, true); });
+        SetWords(*_Words, step->IntroContent);
+        _Dialog->ResetToBeginning();
+        _Dialog->PlayForward();
+        _Mask->SetDim(!step->NoNeedMask);
+        _Mask->onTap = [this]
+        {
+            if (Now() - since >= speechTime)
+                GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideIntroduce);
+        };
+    }
+
+    void Light()
+    {
+        if (!target && !step->MaskTargetObjName.empty())
+            target = Target::Find(step->MaskTargetObjName);
+        if (target)
+            _Mask->SetCircle(PlaceOf(*target), step->MaskRadius);
+    }
+
+    Vec2 PlaceOf(const engine::Node& node) const { return Vec2{Host().ToLocal(Target::MiddleOf(node))}; }
+
+    // Something that is only to be looked at has no target of its own: a tap anywhere goes on.
+    void Point()
+    {
+        const bool isAnywhere = step->ClickObjName.empty();
+        if (!target || !target->ActiveInHierarchy())
+        {
+            target = Target::Find(isAnywhere ? step->MaskTargetObjName : step->ClickObjName);
+            if (!target)
+                return Miss();
+            Target::BringIntoView(*target);
+            if (!isAnywhere)
+                _Mask->SetGuideMask({target});
+        }
+        if (Target::IsCovered(*target))
+            return StepAside();
+        Begin();
+        if (step->NoNeedMask) // the whole window takes taps, and the words stand at the lower edge
+            return PlaceHint({0, -HalfHeight()}, 0, 0);
+        const auto middle = PlaceOf(*target);
+        const float radius = step->MaskRadius;
+        _Mask->SetCircle(middle, radius);
+        const float handTop = _Hand->PointAt(isAnywhere ? middle - Vec2{0, radius} : middle);
+        PlaceHint(middle, std::max(radius, handTop - middle.y), radius);
+    }
+
+    void Miss()
+    {
+        _Hand->Host().SetActive(false);
+        _Hint->SetActive(false);
+        GiveUpAfter(patience);
+    }
+
+    void StepAside()
+    {
+        Clear();
+        _Mask->Host().SetActive(false);
+    }
+
+    void Begin()
+    {
+        since = Now();
+        if (_Hint->ActiveSelf())
+            return;
+        _Mask->Host().SetActive(!step->NoNeedMask);
+        _Mask->SetDim(true);
+        _Mask->onTap = [this] { TapBeside(); };
+        SetWords(*_HintWords, step->IntroContent);
+        _Hint->SetActive(true);
+    }
+
+    // Whoever taps about in vain may find that the target does nothing.
+    void TapBeside()
+    {
+        if (++missedTaps > mostMissedTaps)
+            GuideManager::Instance().GiveUp();
+        else
+            GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideMeshCollider);
+    }
+
+    static float HalfHeight() { return engine::Screen::Current().UnitSize().y / 2; }
+
+    // Above what is lit, or below it where there is no room.
+    void PlaceHint(Vec2 middle, float above, float below)
+    {
+        const bool hasRoom = HalfHeight() - middle.y - above >= plateRoom;
+        const float distance = plateGap + plateHeight / 2;
+        const float farthest = HalfHeight() - plateHeight;
+        _Hint->SetPosition(
+            0, std::clamp(middle.y + (hasRoom ? above + distance : -below - distance), -farthest, farthest));
+    }
+
+    void Drag()
+    {
+        if (!_Drag->Find())
+            return Miss();
+        if (Target::IsCovered(*_Drag->From()))
+            return StepAside();
+        if (_Drag->IsNew())
+            _Mask->SetGuideMask({_Drag->From(), _Drag->To()});
+        Begin();
+        const auto from = PlaceOf(*_Drag->From()), to = PlaceOf(*_Drag->To());
+        const auto middle = (from + to) / 2.0f;
+        const float radius = glm::length(to - from) / 2 + dragMargin;
+        _Mask->SetCircle(middle, radius);
+        PlaceHint(middle, radius, radius);
+        _Drag->Show(from, to);
+    }
+};
+COMPONENT(GuideView)
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,18 @@
+// The glove that taps at something. It comes from below, or from above where there is no room, and from the side with
+// more of it.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/core/Math.h"
+
+namespace game
+{
+
+class Hand final : public engine::Component
+{
+public:
+    // In the units of its parent. Returns how high the glove reaches.
+    float PointAt(engine::Vec2 place);
+};
+
+} // namespace game

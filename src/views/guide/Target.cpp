@@ -1,0 +1,87 @@
+#include "views/guide/Target.h"
+
+#include <algorithm>
+
+#include "engine/core/World.h"
+#include "engine/widgets/Collider.h"
+#include "engine/widgets/ScrollView.h"
+#include "ui/UICenterMasterManager.h"
+
+namespace game::Target
+{
+
+namespace
+{
+
+constexpr float leastDistance = 200; // to the upper and lower edge of the page's window
+
+bool LiesBelow(const engine::Node& node, std::string_view path)
+{
+    for (const auto* above = node.Parent(); above && !path.empty(); above = above->Parent())
+    {
+        const auto slash = path.rfind('/');
+        const auto name = slash == std::string_view::npos ? path : path.substr(slash + 1);
+        if (above->Name() == name)
+            path = slash == std::string_view::npos ? std::string_view() : path.substr(0, slash);
+    }
+    return path.empty();
+}
+
+bool IsPartOf(const engine::Node& node, const engine::Node& whole)
+{
+    const auto* above = &node;
+    while (above && above != &whole)
+        above = above->Parent();
+    return above;
+}
+
+} // namespace
+
+engine::Node* Find(std::string_view path)
+{
+    const auto slash = path.rfind('/');
+    const auto above = slash == std::string_view::npos ? std::string_view() : path.substr(0, slash);
+    const auto named = engine::World::Instance().All(path.substr(slash + 1)); // all of it when there is no slash
+    const auto isSeen = [above](const auto* node) { return node->WorldScale().x != 0 && LiesBelow(*node, above); };
+    const auto found = std::ranges::find_if(named, isSeen);
+    return found == named.end() ? nullptr : *found;
+}
+
+engine::Rect AreaOf(const engine::Node& node)
+{
+    const auto* collider = node.Get<engine::Collider>();
+    const auto* widget = node.Get<engine::Widget>();
+    return collider ? collider->Area() : widget ? widget->Area() : engine::Rect{};
+}
+
+engine::Vec3 MiddleOf(const engine::Node& node)
+{
+    const auto area = AreaOf(node);
+    return node.ToWorld({(area.left + area.right) / 2, (area.bottom + area.top) / 2, 0});
+}
+
+bool IsCovered(const engine::Node& node)
+{
+    const auto* windows = UICenterMasterManager::Instance();
+    if (!windows)
+        return false;
+    const Window* top = nullptr;
+    for (const auto* window : windows->Stack())
+    {
+        if (window->Type() == UIWindowType::PopUp)
+            top = window;
+    }
+    return top && !IsPartOf(node, top->Host());
+}
+
+void BringIntoView(const engine::Node& node)
+{
+    auto* page = node.GetInParents<engine::ScrollView>();
+    if (!page)
+        return;
+    const auto window = page->Panel().Window();
+    const float height = page->Host().ToLocal(MiddleOf(node)).y;
+    page->MoveRelative({0, std::clamp(height, window.bottom + leastDistance, window.top - leastDistance) - height, 0});
+}
+
+} // namespace game::Target

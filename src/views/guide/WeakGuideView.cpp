@@ -1,0 +1,70 @@
+// A quiet hint: a glove taps at what is worth doing, or carries a food to its twin. No dim and no words; it is gone at
+// the next touch.
+#include "engine/core/Templates.h"
+#include "game/guide/WeakGuideManager.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
+#include "game/SingletonManager.h"
+#include "ui/ThemeUtil.h"
+#include "ui/Window.h"
+#include "views/guide/DragHint.h"
+#include "views/guide/Hand.h"
+#include "views/guide/Target.h"
+
+namespace game
+{
+
+namespace
+{
+
+class WeakGuideView final : public Window
+{
+    engine::Ref<Hand> _Hand;
+    engine::Ref<DragHint> _Drag;
+    engine::Ref<engine::Sprite> _Food;
+    FIELDS(_Hand, _Drag, _Food)
+
+    engine::Ref<engine::Node> target;
+
+    void OnWindowUpdate() override
+    {
+        if (KitchenViewUtil::KitchenShown() && _Drag->Find())
+            return Carry();
+        if (!target)
+            target = FindTarget();
+        if (!target || !target->ActiveInHierarchy())
+            return Close();
+        _Hand->PointAt(PlaceOf(*target));
+    }
+
+    engine::Vec2 PlaceOf(const engine::Node& node) const
+    {
+        return engine::Vec2{Host().ToLocal(Target::MiddleOf(node))};
+    }
+
+    void Carry()
+    {
+        const auto& foods = SingletonManager::Instance().FoodDataManager().Foods();
+        if (const auto* food = foods.Find(_Drag->Place()); food && _Drag->IsNew())
+            ThemeUtil::SetFoodSprite(*_Food, food->FoodLevel);
+        _Drag->Show(PlaceOf(*_Drag->From()), PlaceOf(*_Drag->To()));
+    }
+
+    engine::Node* FindTarget() const
+    {
+        if (KitchenViewUtil::KitchenShown())
+            return SingletonManager::Instance().FoodDataManager().CanBuyFood() ? Target::Find("KitchenPage/Buy")
+                                                                               : nullptr;
+        for (const auto& path : DataAs<WeakGuideData>().Targets)
+        {
+            if (auto* found = Target::Find(path))
+                return found;
+        }
+        return nullptr;
+    }
+};
+COMPONENT(WeakGuideView)
+
+} // namespace
+
+} // namespace game

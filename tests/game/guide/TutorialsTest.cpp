@@ -1,0 +1,192 @@
+// The tutorials, played by what the features report; the screens that show them are empty.
+#include "game/guide/Tutorials.h"
+
+#include "engine/core/Templates.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/Game.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/money/CurrencyManager.h"
+#include "guide/GuideManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum GuideTrigger;
+
+class TutorialsTest : public GameTest
+{
+protected:
+    TutorialsTest()
+    {
+        auto& templates = engine::Templates::Instance();
+        templates.SetRoot(folder.path);
+        folder.Write("Prefabs/UIRoot.xml", R"(<node name="UI Root"><UICenterMasterManager/></node>)");
+        Write("MainView", "Normal");
+        Write("GuideView", "Fixed");
+        Write("SettingView", "PopUp");
+        templates.Instantiate("Prefabs/UIRoot", world.Root());
+        Open();
+    }
+    ~TutorialsTest() override { WindowControlUtil::checkGuide = {}; }
+
+    void Open()
+    {
+        WindowControlUtil::CloseAllWindows();
+        WindowControlUtil::ShowWindow(WindowID::MainView);
+        StartTutorials();
+        Guides().CheckGuide(true);
+    }
+    void Restart()
+    {
+        Reload();
+        Open();
+    }
+
+    static GuideManager& Guides() { return GuideManager::Instance(); }
+    static std::string Step()
+    {
+        const auto* guide = Guides().CurrentGuide();
+        return guide ? engine::NameOf(guide->About().Group) + ' ' + guide->CurrentDefineStep().StepName : "none";
+    }
+    // What is shown after each of them.
+    static std::string Play(std::initializer_list<GuideTrigger> triggers)
+    {
+        for (const auto trigger : triggers)
+            GuideEventListener::Instance().SendTrigger(trigger);
+        return Step();
+    }
+    double Cash() const { return managers.CurrencyManager().CurrentCash() / BigNumber(1); }
+
+    void Write(std::string_view window, std::string_view type) const
+    {
+        folder.Write(fmt::format("Prefabs/View/{}.xml", window),
+                     fmt::format(R"(<node name="{}"><Panel/><Window _WindowType="{}"/></node>)", window, type));
+    }
+
+    Folder folder;
+};
+
+// Nobody can be stuck at a step: something that the player does there leads on.
+TEST_F(TutorialsTest, EachStepCanBeLeft)
+{
+    for (const auto& tutorial : AllTutorials())
+    {
+        for (const auto& step : GetGuideConfig(tutorial.Group))
+        {
+            const auto leads = [&step](const GuideReaction& reaction)
+            {
+                const bool isTap = reaction.Trigger == OnClickGuideIntroduce;
+                const bool isTapAnywhere = reaction.Trigger == OnClickGuideMeshCollider;
+                return (reaction.Step.empty() || reaction.Step == step.StepName) &&
+                       isTap == (step.GuideType == GuideType::Introduce) &&
+                       isTapAnywhere == (step.GuideType == GuideType::Click && step.ClickObjName.empty());
+            };
+            EXPECT_TRUE(std::ranges::any_of(tutorial.Reactions, leads))
+                << engine::NameOf(tutorial.Group) << ' ' << step.StepName;
+        }
+        for (const auto& reaction : tutorial.Reactions)
+        {
+            EXPECT_TRUE(reaction.Step.empty() ||
+                        std::ranges::count(GetGuideConfig(tutorial.Group), reaction.Step, &GuideDefine::StepName) == 1)
+                << engine::NameOf(tutorial.Group) << ' ' << reaction.Step;
+        }
+    }
+}
+
+TEST_F(TutorialsTest, TheFirstOnesFollowEachOther)
+{
+    EXPECT_EQ(Step(), "CustomerAction Introduce_Customer_1");
+    EXPECT_TRUE(Guides().InGuidingPause());
+    EXPECT_FALSE(Guides().CanClickBtn());
+    EXPECT_EQ(Play({CustomerInPaying}), "CustomerAction Introduce_Customer_1"); // not what it waits for
+    Play({OnClickGuideIntroduce});
+    EXPECT_FALSE(Guides().InGuidingPause()); // the guests go on
+    EXPECT_EQ(Play({CustomerEnterElevator}), "CustomerAction Click_CustomerProcess_1");
+    EXPECT_TRUE(Guides().InGuidingPause());
+
+    const double before = Cash();
+    EXPECT_EQ(Play({OnClickGuideMeshCollider, CustomerInPaying}), "BusinessUpgrade Click_1");
+    EXPECT_EQ(Cash(), before + 30);
+    EXPECT_TRUE(Guides().CanClickBtn());
+    EXPECT_EQ(Play({ClickUpgradeHall}), "BusinessUpgrade Click_1");
+    EXPECT_EQ(Play({ClickUpgradeBusiness, OnClickGuideMeshCollider, ClickUpgradeHall, OnClickGuideMeshCollider,
+                    ClickUpgradeElevator}),
+              "BusinessUpgrade Introduce_u_3");
+    EXPECT_EQ(Play({OnClickGuideIntroduce}), "KitchenFood Introduce_1");
+
+    // The kitchen: closing it ends the tutorial at any step, and the next one waits for the food of the new floor.
+    EXPECT_EQ(Play({OnClickGuideIntroduce, EnterKitchen}), "KitchenFood Click_2");
+    managers.FoodDataManager().AddDebugFood(2);
+    const auto price = managers.BiDataManager().GetBiUnlockNeedCurrency(2) / BigNumber(1);
+    EXPECT_EQ(Play({ExitKitchen}), "Unlockbusiness Click_1");
+    EXPECT_GE(Cash(), price);
+    Play({ClickUnlockBusinessBtn});
+    managers.BiDataManager().UnlockBi(2);
+    EXPECT_TRUE(Guides().GuideGroupIsFinished(GuideGroup::Unlockbusiness));
+}
+
+TEST_F(TutorialsTest, GoesOnWhereItStood)
+{
+    Play({OnClickGuideIntroduce, CustomerEnterElevator});
+    Restart(); // and no guest is there
+    EXPECT_EQ(Step(), "CustomerAction Introduce_Customer_1");
+    EXPECT_FALSE(Guides().CustomerActionGuideStep1Finish());
+
+    Play({OnClickGuideIntroduce, CustomerEnterElevator, OnClickGuideMeshCollider, CustomerInPaying,
+          ClickUpgradeBusiness});
+    Restart();
+    EXPECT_EQ(Step(), "BusinessUpgrade Click_Introduce_1");
+}
+
+TEST_F(TutorialsTest, WaitsUntilNothingElseIsOpen)
+{
+    Reload();
+    WindowControlUtil::CloseAllWindows();
+    WindowControlUtil::ShowWindow(WindowID::MainView);
+    WindowControlUtil::ShowWindow(WindowID::SettingView);
+    StartTutorials();
+    Guides().CheckGuide(true);
+    EXPECT_EQ(Step(), "none");
+    WindowControlUtil::CloseWindow(WindowID::SettingView);
+    EXPECT_EQ(Step(), "CustomerAction Introduce_Customer_1");
+}
+
+// A tutorial that can't go on leaves the player alone until the next start.
+TEST_F(TutorialsTest, NeverLocksThePlayerOut)
+{
+    Guides().GiveUp();
+    EXPECT_TRUE(Guides().CanClickBtn());
+    EXPECT_EQ(Step(), "BusinessUpgrade Click_1");
+    Guides().GiveUp();
+    EXPECT_EQ(Step(), "KitchenFood Introduce_1");
+    Restart();
+    EXPECT_EQ(Step(), "BusinessUpgrade Click_1");
+}
+
+TEST_F(TutorialsTest, WhoHasPlayedBeforeKnowsTheFirstOnes)
+{
+    managers.BiDataManager().UnlockBi(2);
+    saved.GuideVersion.Set("");
+    Restart();
+    EXPECT_TRUE(Guides().GuideGroupIsFinished(GuideGroup::OpenBoxGuide));
+    EXPECT_FALSE(Guides().GuideGroupIsFinished(GuideGroup::RankOpen));
+}
+
+TEST_F(TutorialsTest, IntroducesAWindowOnce)
+{
+    saved.GuideVersion.Set("0.9"); // who knows the first ones
+    Restart();
+    EXPECT_EQ(Step(), "none");
+    EXPECT_EQ(Play({EnterRankView}), "RankOpen Introduce_1");
+    EXPECT_EQ(Play({EnterRandomBoxView}), "RankOpen Introduce_1"); // one at a time
+    EXPECT_EQ(Play({OnClickGuideIntroduce}), "RankOpen Introduce_2");
+    EXPECT_EQ(Play({OnClickGuideIntroduce}), "none");
+    EXPECT_EQ(Play({EnterRankView}), "none");
+}
+
+} // namespace
+
+} // namespace game
