@@ -22,6 +22,7 @@ inline constexpr std::string_view ShopDiamondContent = "ShopDiamondContent";
 inline constexpr std::string_view FreeDiamondContent = "FreeDiamondContent";
 inline constexpr std::string_view DiamondItem = "DiamondItem";
 inline constexpr std::string_view DailyBonusItem = "DailyBonusItem";
+inline constexpr std::string_view DailyBonusLastItem = "DailyBonusLastItem";
 inline constexpr std::string_view RatingItem = "RatingItem";
 inline constexpr std::string_view LanguageItem = "LanguageItem";
 inline constexpr std::string_view AvatarItem = "AvatarItem";

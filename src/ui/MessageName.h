@@ -1,5 +1,6 @@
 // What can be announced on the message bus. The numbers are fixed; 105 is not in use. PlayerDid tells tasks and goals,
 // whoever has them, what the player has done: a DailyTaskType and how much of it.
+// NewDay comes at each midnight UTC, also of a clock that was changed.
 #pragma once
 
 #include "engine/core/Enum.h"
@@ -36,6 +37,6 @@ NAMED_ENUM(MessageName, OnWindowShow = 0, OnWindowClose = 1, DiamondChange = 2, 
            HolidayGiftTimeChange = 111, ShopDiscountStateChange = 112, ShopDiscountTimeChange = 113,
            FreeFrequencyChange = 114, FreeFrequencyTimeChange = 115, VipStateChange = 116, VipCheckInStateChange = 117,
            AddGameInitManager = 118, NumericalGroupReceived = 119, KitchenTaskStateChange = 120, DailyTaskReset = 121,
-           PlayerDid = 122)
+           PlayerDid = 122, NewDay = 123)
 
 } // namespace game

@@ -79,6 +79,8 @@ Player::Player(SceneId map, const Habits& habits) : map(map), habits(habits)
     engine::World::Instance().Time().DriveUtc(firstStart);
     TimeManager::UpdateTime();
     SceneLevelManager::Instance().EnterMap(map);
+    if (habits.takesGifts)
+        tasks.emplace();
     pace.opened.push_back({0, 0, 0});
 }
 
@@ -109,6 +111,8 @@ void Player::Visit(double begin, double length)
     TimeManager::UpdateTime();
     time = begin;
     CollectEarnings();
+    if (tasks)
+        tasks->BeginVisit();
 
     building.emplace();
     if (Managers().HasKitchen())
@@ -166,7 +170,10 @@ void Player::PlayKitchen()
 void Player::Think()
 {
     if (habits.takesGifts)
+    {
         gifts.Take();
+        tasks->Take();
+    }
     if (!firstPaid && Managers().CurrencyManager().TotalCash() > 0)
         firstPaid = time;
     for (int purchases = 0; purchases < purchasesPerSecond; ++purchases)

@@ -1,6 +1,6 @@
 // One of four people who play the game: by how well one buys, and how often one looks in. They pay nothing, and watch
 // the video that multiplies what was earned meanwhile, and cook; but for the one who buys no level, they also take what
-// the shop gives away. LATER: tasks join here when a player can reach them.
+// the shop gives away, and what tasks and new days bring.
 #pragma once
 
 #include <functional>
@@ -14,6 +14,7 @@
 #include "pace/Cook.h"
 #include "pace/Gifts.h"
 #include "pace/Pace.h"
+#include "pace/Tasks.h"
 
 namespace game
 {
@@ -51,6 +52,7 @@ private:
     const SceneId map;
     const Habits& habits;
     Gifts gifts;
+    std::optional<Tasks> tasks;       // of who takes gifts
     std::optional<Building> building; // while the game is open
     std::optional<Cook> cook;         // likewise, where there is a kitchen
     double time = 0;                  // seconds since the first start

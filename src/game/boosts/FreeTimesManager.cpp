@@ -85,6 +85,7 @@ void FreeTimesManager::CheckDay()
     model = {.LastCheckTime = now};
     SaveModel();
     MessageManager::Instance().SendMessage(MessageName::FreeFrequencyChange);
+    MessageManager::Instance().SendMessage(MessageName::NewDay);
 }
 
 void FreeTimesManager::SaveModel() const

@@ -1,7 +1,5 @@
 #include "game/events/EventTaskManager.h"
 
-#include <algorithm>
-
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
 #include "foundation/CommonDataHandle.h"
@@ -16,20 +14,7 @@
 namespace game
 {
 
-void to_json(Json& json, const EventTaskSaveModel& task)
-{
-    to_json(json, static_cast<const TaskSaveModel&>(task));
-    json["IsFinish"] = task.IsFinish;
-}
-
-void from_json(const Json& json, EventTaskSaveModel& task)
-{
-    from_json(json, static_cast<TaskSaveModel&>(task));
-    task.IsFinish = json.value("IsFinish", false);
-}
-
-EventTaskManager::EventTaskManager()
-    : tasks(CommonDataHandle::Instance().EventTasks.GetJson<Dictionary<std::string, EventTaskSaveModel>>())
+EventTaskManager::EventTaskManager() : tasks(CommonDataHandle::Instance().EventTasks.GetJson<OpenTasks>())
 {
     On(MessageName::CashChange, [this] { Follow(); });
 }
@@ -73,25 +58,6 @@ void EventTaskManager::Follow()
     }
     Save();
     MessageManager::Instance().SendMessage(MessageName::EventTaskStatusChange);
-}
-
-bool EventTaskManager::ShowRedDot() const
-{
-    return std::ranges::any_of(tasks, [](const auto& entry) { return entry.second.IsOnRewarding(); });
-}
-
-std::vector<std::string> EventTaskManager::GetSortEventTaskIds() const
-{
-    std::vector<std::string> ids;
-    for (const auto& [id, task] : tasks)
-        ids.push_back(id);
-    std::ranges::stable_sort(ids, {},
-                             [this](const auto& id)
-                             {
-                                 const auto& task = Task(id);
-                                 return task.IsOnRewarding() ? 0 : task.IsFinish ? 2 : 1;
-                             });
-    return ids;
 }
 
 void EventTaskManager::FinishTask(const std::string& id)

@@ -13,27 +13,16 @@
 namespace game
 {
 
-struct EventTaskSaveModel : TaskSaveModel
-{
-    bool IsFinish = false; // it has paid
-
-    friend void to_json(Json& json, const EventTaskSaveModel& task);
-    friend void from_json(const Json& json, EventTaskSaveModel& task);
-
-    bool IsOnRewarding() const { return BigNumberComplete() && !IsFinish; }
-};
-
 class EventTaskManager : public Singleton<EventTaskManager>, public MessageListener
 {
 public:
     EventTaskManager();
 
     void ResetTask(); // for a new event
-    bool ShowRedDot() const;
+    bool ShowRedDot() const { return HasTaskComplete(tasks); }
 
-    // Those that can pay first, then those to be done, then the rest.
-    std::vector<std::string> GetSortEventTaskIds() const;
-    const game::EventTaskSaveModel& Task(const std::string& id) const { return tasks.at(id); }
+    std::vector<std::string> GetSortEventTaskIds() const { return GetSortTaskIds(tasks); }
+    const TaskSaveModel& Task(const std::string& id) const { return tasks.at(id); }
     const RewardModel& RewardOf(const std::string& id) const { return Configs().at(id).RewardModel(); }
     void FinishTask(const std::string& id);
 
@@ -42,7 +31,7 @@ private:
     void Save() const;
     static const Dictionary<std::string, EventTaskConfigModel>& Configs();
 
-    Dictionary<std::string, game::EventTaskSaveModel> tasks;
+    OpenTasks tasks;
     std::int64_t lastDoTaskTime = 0; // UTC seconds
 };
 

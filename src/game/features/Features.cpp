@@ -7,6 +7,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
 #include "ui/ShopViewUtil.h"
+#include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
 
 namespace game
@@ -146,7 +147,9 @@ Answer Features::Ask(Feature feature, std::function<Answer()> Signs::*sign, Answ
 void Features::Show(Feature feature) const
 {
     const auto& row = Find(feature);
-    if (row.window == WindowID::ShopView)
+    if (!Ask(feature, &Signs::prepare, true))
+        ToastUtil::ShowToastView(ToastConst::NETWORK_ERROR);
+    else if (row.window == WindowID::ShopView)
         ShopViewUtil::ShowShopView(row.section);
     else
         WindowControlUtil::ShowWindow(WindowOf(row));

@@ -35,6 +35,7 @@ public:
         std::function<std::string()> picture{};      // of the button, when it changes
         std::function<bool()> isReady{};             // the player is to take something
         std::function<bool()> isInUse{};             // opens it early: the player has something of it at work
+        std::function<bool()> prepare{}; // asks for what its window shows; false as long as that isn't there
     };
     void Describe(Feature feature, Signs signs) { described[feature] = std::move(signs); }
 
@@ -45,7 +46,7 @@ public:
     std::string Note(Feature feature) const;    // empty: none
     std::string Picture(Feature feature) const; // empty: always the same
     bool IsReady(Feature feature) const;
-    void Show(Feature feature) const; // opens its window
+    void Show(Feature feature) const; // opens its window, or says that the game server does not answer
 
 private:
     template <class Answer> Answer Ask(Feature feature, std::function<Answer()> Signs::*sign, Answer otherwise) const;

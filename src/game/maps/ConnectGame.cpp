@@ -2,7 +2,6 @@
 
 #include "config/KitchenRecords.h"
 #include "config/LiveGame.h"
-#include "foundation/CommonDataHandle.h"
 #include "foundation/GameConfigManager.h"
 #include "game/boosts/HeldProps.h"
 #include "game/boosts/SpeedUpManager.h"
@@ -11,6 +10,8 @@
 #include "game/collections/CardManager.h"
 #include "game/collections/DirectorUtils.h"
 #include "game/collections/MascotManager.h"
+#include "game/daily/DailyBonusManager.h"
+#include "game/daily/DailyTaskManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/events/EventTaskManager.h"
@@ -26,6 +27,7 @@
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
 #include "game/spin/SpinDataManager.h"
+#include "game/vip/MembershipManager.h"
 #include "ui/ThemedBusiness.h"
 
 namespace game
@@ -149,6 +151,55 @@ std::string OwnRank()
     return mine ? fmt::format("#{}", mine->Rank) : "";
 }
 
+DailyTaskController& DailyTasks()
+{
+    return DailyTaskManager::Instance().DailyTaskController();
+}
+
+// The day's grade, on the button of the day's tasks. The three best ones share a picture and have their letters below.
+constexpr int firstS = 3;
+
+std::string GradePicture()
+{
+    constexpr std::string_view pictures[] = {"", "_B", "_A", "_S"};
+    const int grade = DailyTasks().DailyActivityController().CurrentRating();
+    return fmt::format("popFunc/dailyTask{}", pictures[std::clamp(grade, 0, firstS)]);
+}
+
+std::string GradeLetters()
+{
+    const int grade = DailyTasks().DailyActivityController().CurrentRating();
+    return std::string(grade < firstS ? "" : DailyActivityController::GetRatingScoreFromRate(grade));
+}
+
+void ConnectDays(Features& features)
+{
+    features.Describe(Feature::DailyBonus, {.isReady = [] { return DailyBonusManager::Instance().ShowGlowEffect(); },
+                                            .prepare =
+                                                []
+                                            {
+                                                auto& bonus = DailyBonusManager::Instance();
+                                                if (!bonus.DailyBonusReady())
+                                                    bonus.RequestDaily();
+                                                return bonus.DailyBonusReady();
+                                            }});
+    features.Describe(
+        Feature::DailyTask,
+        {.hasRedDot = [] { return DailyTaskManager::Instance().ShowDailyRedDot() || DailyTasks().IsFresh(); },
+         .note = GradeLetters,
+         .picture = GradePicture,
+         .prepare =
+             []
+         {
+             DailyTasks().SetSeen();
+             if (!DailyTasks().CheckWeekDaySuccess())
+                 DailyTasks().RequestWeekDay();
+             return DailyTasks().CheckWeekDaySuccess();
+         }});
+    const auto hasGift = [] { return MembershipManager::Instance().CanGetReward(); };
+    features.Describe(Feature::MemberShip, {.hasRedDot = hasGift, .isReady = hasGift}); // the dot is for the shelf
+}
+
 void ConnectFeatures()
 {
     auto& features = Features::Instance();
@@ -182,7 +233,7 @@ void ConnectFeatures()
                                             return mascots.ShowReddot(atWork ? atWork->Id : "");
                                         },
                                         .isInUse = [] { return MascotManager::Instance().EquippedMascotModel(); }});
-    features.Describe(Feature::MemberShip, {.isReady = [] { return !CommonDataHandle::Instance().IsVip.Get(); }});
+    ConnectDays(features);
 }
 
 void ConnectServer()

@@ -7,6 +7,7 @@
 #include "engine/services/Store.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/TimeUtil.h"
+#include "game/boosts/FreeTimesManager.h"
 #include "game/daily/DailyBonusManager.h"
 #include "game/daily/DailyTaskManager.h"
 #include "game/guide/Tutorials.h"
@@ -15,6 +16,7 @@
 #include "game/money/CurrencyGrants.h"
 #include "game/offline/OfflineManager.h"
 #include "game/SingletonManager.h"
+#include "game/vip/MembershipManager.h"
 #include "net/LoginHelper.h"
 #include "services/EventLogger.h"
 #include "services/KibanaEventDispatcher.h"
@@ -38,6 +40,14 @@ constexpr int mostFailedSaves = 3; // that need no word
 bool MapIsPlayed()
 {
     return SingletonManager::Instance().HasManagers() && !SceneLevelManager::Instance().IsLoading();
+}
+
+// What the game server decides day by day. It is asked at the start, at midnight, and when a feature may have opened.
+void AskForDay()
+{
+    DailyBonusManager::Instance().RequestDaily();
+    DailyTaskManager::Instance().DailyTaskController().RequestWeekDay();
+    MembershipManager::Instance().VIPCheckInState();
 }
 
 void CountDays()
@@ -101,11 +111,14 @@ void GameInitManager::EnterGame()
 
     StartTutorials();
     SceneLevelManager::Instance().InitScene(static_cast<SceneId>(saved.LastQuitMapId.Get()));
+    MembershipManager::Instance().Join();
+    FreeTimesManager::Instance(); // tells of midnight
+    On({MessageName::NewDay, MessageName::UnlockAction}, [] { AskForDay(); });
     LoginHelper::Instance().LoginRetryAction(
         []
         {
-            DailyBonusManager::Instance().RequestDaily();
-            DailyTaskManager::Instance().DailyTaskController().RequestWeekDay();
+            MembershipManager::Instance().Join(); // the server knew nobody before
+            AskForDay();
         });
 }
 

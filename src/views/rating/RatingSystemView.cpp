@@ -17,6 +17,7 @@
 #include "ui/ToastUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "views/common/GradeBadge.h"
 #include "views/common/PageUtil.h"
 
 namespace game
@@ -31,23 +32,6 @@ std::string NameOf(BusinessType place)
            : BusinessTypeUtil::IsElevator(place) ? LocalizationUtil::GetLocalValue("ElevatorInfoView/Title")
                                                  : LocalizationUtil::GetFoodName(place);
 }
-
-// Letters on a badge or a rosette in the colour of their grade, which S, SS and SSS share.
-class GradeBadge final : public engine::Component
-{
-    std::string _Drawing;
-    engine::Ref<engine::Sprite> _Sprite;
-    engine::Ref<engine::Label> _Label;
-    FIELDS(_Drawing, _Sprite, _Label)
-
-public:
-    void Show(std::string_view grade) const
-    {
-        _Label->SetText(grade);
-        _Sprite->SetSprite(fmt::format("{}-{}", _Drawing, grade.front()));
-    }
-};
-COMPONENT(GradeBadge)
 
 // The kitchen, or the level or the staff of a place.
 class RatingItem final : public Item

@@ -2,14 +2,10 @@
 #include <filesystem>
 
 #include "engine/app/NamedValues.h"
-#include "engine/app/Session.h"
-#include "engine/Folder.h"
-#include "foundation/DebugManager.h"
-#include "game/Game.h"
 #include "game/maps/GameValues.h"
-#include "game/maps/StartGame.h"
 #include "game/offline/OfflineManager.h"
 #include "game/SingletonManager.h"
+#include "game/StartedGame.h"
 #include "ui/WindowControlUtil.h"
 
 namespace game
@@ -18,44 +14,9 @@ namespace game
 namespace
 {
 
-constexpr std::int64_t morning = 1'700'000'000;
-
-class StartTest : public Scene
+class StartTest : public StartedGame
 {
 protected:
-    StartTest()
-    {
-        ForgetSaves();
-        engine::Store::Instance().Open(folder.path);
-    }
-    ~StartTest() override { ForgetSaves(); }
-
-    void Start(std::int64_t time)
-    {
-        world.Clear();
-        world.Time().DriveUtc(time * 1000);
-        TimeManager::UpdateTime();
-        Singletons::Renew();
-        DebugManager::Instance().SetSwitch(DebugName::IsJumpGuide, true);
-        session.emplace(StartGame);
-        LoadEmptyBuildings();
-        // As the opening screen does, more than once.
-        MessageManager::Instance().SendMessage(MessageName::AddGameInitManager);
-        MessageManager::Instance().SendMessage(MessageName::AddGameInitManager);
-        Play(1);
-    }
-    void Play(int seconds)
-    {
-        for (int i = 0; i < 10 * seconds; ++i)
-            session->Step(0.1f);
-    }
-    void Away(int seconds)
-    {
-        session->Pause(true);
-        world.Time().DriveUtc(world.Time().UtcMilliseconds() + seconds * 1000);
-        session->Pause(false);
-        Play(1);
-    }
     // Seconds that a map has earned and the player has not taken.
     static std::int64_t WaitingOn(SceneId map)
     {
@@ -63,10 +24,6 @@ protected:
         return data ? data->OfflineTime : 0;
     }
     static double Value(std::string_view name) { return std::stod(*engine::NamedValues::Read(name)); }
-
-    Folder folder;
-    std::optional<engine::Session> session;
-    CommonDataHandle& saved = CommonDataHandle::Instance();
 };
 
 TEST_F(StartTest, BeginsANewGame)

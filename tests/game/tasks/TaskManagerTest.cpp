@@ -57,14 +57,19 @@ TEST_F(TaskManagerTest, ComesToAnEnd)
 
 TEST_F(TaskManagerTest, RecordsCountsAndAmounts)
 {
-    TaskSaveModel task{.TaskId = "4", .TargetNum = 2, .DoNum = 2};
-    EXPECT_TRUE(task.IsComplete());
-    EXPECT_FALSE(task.BigNumberComplete()); // not even with nothing to reach
-    task.DoNumber = task.TargetNumber = {5000, 3};
-    EXPECT_TRUE(task.BigNumberComplete());
+    TaskSaveModel task{.TaskId = "4", .TargetNum = 2, .DoNum = 1};
+    EXPECT_EQ(task.Share(), 0.5);
+    task.DoNum = 2;
+    EXPECT_TRUE(task.IsOnRewarding());
+    task.TargetNumber = {5000, 3};
+    EXPECT_FALSE(task.IsReached()) << "of an amount only that counts";
+    task.DoNumber = task.TargetNumber;
+    EXPECT_TRUE(task.IsOnRewarding());
+    task.IsFinish = true;
+    EXPECT_FALSE(task.IsOnRewarding());
     const auto text = ToJsonText(task);
     EXPECT_EQ(text, R"({"TaskId":"4","TargetNum":2,"DoNum":2,"TargetNumber":{"number":5000.0,"units":3},)"
-                    R"("DoNumber":{"number":5000.0,"units":3}})");
+                    R"("DoNumber":{"number":5000.0,"units":3},"IsFinish":true})");
     EXPECT_EQ(ToJsonText(Json::parse(text).get<TaskSaveModel>()), text);
 }
 

@@ -107,6 +107,22 @@ TEST_F(MainViewTest, ButtonsComeWithTheirFeatures)
     EXPECT_FALSE(offered("Vip"));
 }
 
+TEST_F(MainViewTest, BadgesOfMilestonesBringAGift)
+{
+    const auto state = [] { return Text(MainView, "Num") + (IsShown("Ready") ? " ready" : ""); };
+    const auto before = state();
+    EXPECT_EQ(before, "0/1");
+    Tap(MainView, "Badges");
+    EXPECT_EQ(state(), before) << "too early";
+    for (int i = 0; i < 2; ++i)
+        MessageManager::Instance().SendMessage(MessageName::LevelUpHall, BusinessType::Hall, 10, true);
+    EXPECT_EQ(state(), "2/1 ready");
+    Tap(MainView, "Badges");
+    EXPECT_TRUE(state().starts_with("1/"));
+    WindowControlUtil::CheckQueueWindow();
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(RewardView));
+}
+
 // The elevator has to be in sight with all features open.
 TEST_F(MainViewTest, AShelfHoldsWhatHasNoRoomInTheShaft)
 {

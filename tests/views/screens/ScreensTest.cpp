@@ -176,7 +176,8 @@ protected:
 
 TEST_F(AwayTest, MoreForAVideoOrDiamonds)
 {
-    for (const auto& [button, rate] : {std::pair("Collect", 1), std::pair("Video", 2), std::pair("Diamonds", 3)})
+    // Who has so many floors is a member.
+    for (const auto& [button, rate] : {std::pair("Collect", 1), std::pair("Video", 3), std::pair("Diamonds", 5)})
     {
         const double earned = ComeBack();
         const double before = Value("cash");
@@ -186,7 +187,7 @@ TEST_F(AwayTest, MoreForAVideoOrDiamonds)
         Tap(OfflineView, button);
         Play(2);
         ExpectCash(before + rate * earned);
-        EXPECT_EQ(Value("diamonds"), rate == 3 ? 0 : 30);
+        EXPECT_EQ(Value("diamonds"), rate == 5 ? 0 : 30);
         saved.CurrentDiamondNum.Set(0);
     }
 }

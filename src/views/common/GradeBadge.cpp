@@ -1,0 +1,16 @@
+#include "views/common/GradeBadge.h"
+
+#include "engine/core/Templates.h"
+
+namespace game
+{
+
+COMPONENT(GradeBadge)
+
+void GradeBadge::Show(std::string_view grade) const
+{
+    _Label->SetText(grade);
+    _Sprite->SetSprite(fmt::format("{}-{}", _Drawing, grade.front()));
+}
+
+} // namespace game

@@ -1,0 +1,88 @@
+// A sheet of the calendar of daily rewards. Today's is the button that takes its reward.
+#include "config/CsvConfigManager.h"
+#include "engine/core/Templates.h"
+#include "engine/motion/ClipPlayer.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "game/daily/DailyBonusManager.h"
+#include "ui/Item.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/ThemeUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+// Some days look better while they are still to come.
+constexpr int glowingDays[] = {3, 5};
+
+class DailyItem final : public Item
+{
+    int _Day = 0;
+    engine::Ref<engine::Label> _DailyLabel;
+    engine::Ref<engine::Sprite> _ItemBgSpr;
+    std::vector<engine::Ref<engine::Sprite>> _RewardTypeSprs;
+    std::vector<engine::Ref<engine::Label>> _RewardNumLabels;
+    engine::Ref<engine::Node> _CompleteObj, _OngoingParObj, _TakeObj, _ItemBtn;
+    engine::Ref<engine::ClipPlayer> _Look;
+    FIELDS(_Day, _DailyLabel, _ItemBgSpr, _RewardTypeSprs, _RewardNumLabels, _CompleteObj, _OngoingParObj, _TakeObj,
+           _ItemBtn, _Look)
+
+    static DailyBonusManager& Bonus() { return DailyBonusManager::Instance(); }
+    static const std::vector<DailyBonusConfig>& Days() { return CsvConfigManager::Instance().DailyBonusConfigList(); }
+
+    bool IsOpen() const { return _Day == Bonus().State().check_in_day && !Bonus().State().checked_in; }
+    bool IsFinished() const { return _Day <= Bonus().State().check_in_day && !IsOpen(); }
+
+    void OnItemInit() override
+    {
+        LocalizationUtil::SetLabel(*_DailyLabel, std::to_string(_Day));
+        ShowRewards();
+        RefreshState();
+        On(MessageName::DailyBonusStatusChange, [this] { RefreshState(); });
+        OnClick(_ItemBtn, [] { Bonus().CheckInDaily(false); });
+    }
+
+    void ShowRewards() const
+    {
+        const auto& config = Days().at(static_cast<std::size_t>(_Day - 1));
+        const auto rewards = RewardInfoUtil::GetDailyBonusRewardList(config.VipBonusInfo);
+        for (std::size_t i = 0; i < std::min(rewards.size(), _RewardTypeSprs.size()); ++i)
+        {
+            ThemeUtil::SetRewardIconSprite(*_RewardTypeSprs[i], rewards[i]);
+            _RewardNumLabels[i]->SetText(fmt::format("x{:g}", rewards[i].Num));
+        }
+    }
+
+    void RefreshState() const
+    {
+        const bool isLast = _Day == static_cast<int>(Days().size());
+        const bool isGlowing = std::ranges::count(glowingDays, _Day) > 0;
+        _ItemBgSpr->SetSprite(fmt::format("day_{}{}",
+                                          IsOpen()       ? "going"
+                                          : IsFinished() ? "finish"
+                                                         : "ungoing",
+                                          isLast      ? "_7"
+                                          : isGlowing ? "_glow"
+                                                      : ""));
+        const auto ink = engine::Color::Parse(IsFinished() ? "plum" : "ink");
+        _DailyLabel->SetEffectColor(ink);
+        for (const auto& number : _RewardNumLabels)
+            number->SetColor(ink);
+        for (const auto& picture : _RewardTypeSprs)
+            picture->SetAlpha(IsFinished() ? 0.5f : 1);
+        _CompleteObj->SetActive(IsFinished());
+        for (const auto& object : {_OngoingParObj, _TakeObj, _ItemBtn})
+            object->SetActive(IsOpen());
+        _Look->Play(IsOpen() ? "today" : "rest");
+        if (IsOpen()) // larger than the others, it lies on them
+            Host().SetParent(*Host().Parent());
+    }
+};
+COMPONENT(DailyItem)
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,122 @@
+// The tasks of the day, and what their points add up to today and this week.
+#include "engine/core/Templates.h"
+#include "engine/widgets/ProgressBar.h"
+#include "engine/widgets/ScrollView.h"
+#include "engine/widgets/Table.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
+#include "game/daily/DailyTaskManager.h"
+#include "guide/GuideEventListener.h"
+#include "services/EventLogger.h"
+#include "ui/Window.h"
+#include "views/common/GradeBadge.h"
+#include "views/common/RunningNumber.h"
+#include "views/rewards/RewardToastItem.h"
+#include "views/tasks/RewardInfo.h"
+#include "views/tasks/TaskWays.h"
+
+namespace game
+{
+
+namespace
+{
+
+DailyTaskController& Tasks()
+{
+    return DailyTaskManager::Instance().DailyTaskController();
+}
+
+class DailyTaskView final : public Window
+{
+    engine::Ref<RunningNumber> _DailyAcLabel, _WeeklyAcLabel;
+    engine::Ref<GradeBadge> _DailyAcRatingLabel;
+    engine::Ref<engine::RotationTween> _NewGrade;
+    engine::Ref<engine::Node> _Sparks;
+    engine::Ref<engine::ProgressBar> _DailyAcSlider;
+    engine::Ref<engine::Node> _DailyGrid;
+    float _DailyLength = 0; // of the way from no points to the last tier
+    engine::Ref<engine::Table> _TaskGrid;
+    engine::Ref<engine::ScrollView> _UiTaskScroll;
+    engine::Ref<RewardToastItem> _RewardToastItem;
+    engine::Ref<RewardInfo> _DailyRewardInfo, _WeeklyRewardInfo;
+    FIELDS(_DailyAcLabel, _WeeklyAcLabel, _DailyAcRatingLabel, _NewGrade, _Sparks, _DailyAcSlider, _DailyGrid,
+           _DailyLength, _TaskGrid, _UiTaskScroll, _RewardToastItem, _DailyRewardInfo, _WeeklyRewardInfo)
+
+    int grade = 0;
+
+    void OnShowWindow() override
+    {
+        grade = Tasks().DailyActivityController().CurrentRating();
+        InitDailyActivityItems();
+        BuildTaskList();
+        RefreshActivity();
+        On(MessageName::ActivityNumChange, [this] { RefreshActivity(); });
+        On(MessageName::TaskRewardToast,
+           [this](const engine::Vec3& place, RewardType type, int id) { _RewardToastItem->Show(place, type, id); });
+        ListenForTiers(MessageName::ShowDailyRewardInfo, _DailyRewardInfo, Tasks().DailyActivityController());
+        ListenForTiers(MessageName::ShowWeeklyRewardInfo, _WeeklyRewardInfo, Tasks().WeeklyActivityController());
+        _UiTaskScroll->AddDragStart(
+            [this]
+            {
+                _RewardToastItem->Host().SetActive(false);
+                _DailyRewardInfo->Hide();
+                _WeeklyRewardInfo->Hide();
+            });
+        EventLogger::Instance().LogOpenPageEvent("daily_task_view");
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterRatingSystemView);
+    }
+
+    void ListenForTiers(MessageName message, const engine::Ref<RewardInfo>& bubble,
+                        const ActivityBaseController& activity)
+    {
+        On(message, [bubble, &activity](int tier, const engine::Vec3& place)
+           { bubble->Toggle(tier, place, activity.Tiers().at(static_cast<std::size_t>(tier)).RewardInfo); });
+    }
+
+    // Each stands where the bar will reach it.
+    void InitDailyActivityItems() const
+    {
+        const auto& activity = Tasks().DailyActivityController();
+        for (std::size_t i = 0; i < activity.Tiers().size(); ++i)
+        {
+            const auto share =
+                static_cast<float>(activity.Tiers()[i].ActiveScore) / static_cast<float>(activity.TotalActivity());
+            engine::Templates::Instance()
+                .Instantiate(ResourceUtil::GetPrefab(ResourceName::DailyActivityItem, false), *_DailyGrid,
+                             {{"tier", std::to_string(i)}})
+                .SetPosition(_DailyLength * share, 0);
+        }
+    }
+
+    void BuildTaskList() const
+    {
+        for (const auto& id : Tasks().GetSortDailyTaskIds())
+        {
+            if (TaskWays::IsOpen(Tasks().DailyTaskConfigModel(id).TaskType))
+                engine::Templates::Instance().Instantiate(ResourceUtil::GetPrefab(ResourceName::DailyTaskItem, false),
+                                                          _TaskGrid->Host(), {{"id", id}});
+        }
+        _TaskGrid->Reposition();
+    }
+
+    void RefreshActivity()
+    {
+        const auto& today = Tasks().DailyActivityController();
+        const int points = today.ActivitySaveModel().Activity;
+        _DailyAcLabel->SetValue(points);
+        _WeeklyAcLabel->SetValue(Tasks().WeeklyActivityController().ActivitySaveModel().Activity);
+        _DailyAcSlider->SetValue(static_cast<float>(points) / static_cast<float>(today.TotalActivity()));
+        _DailyAcRatingLabel->Show(DailyActivityController::GetRatingScoreFromRate(today.CurrentRating()));
+        if (std::exchange(grade, today.CurrentRating()) >= today.CurrentRating())
+            return;
+        _NewGrade->ResetToBeginning();
+        _NewGrade->PlayForward();
+        _Sparks->SetActive(false);
+        _Sparks->SetActive(true); // once more
+    }
+};
+COMPONENT(DailyTaskView)
+
+} // namespace
+
+} // namespace game

@@ -1,0 +1,39 @@
+#include "views/tasks/RewardInfo.h"
+
+#include "engine/core/Templates.h"
+#include "engine/widgets/Label.h"
+#include "game/rewards/RewardInfoUtil.h"
+#include "ui/ThemeUtil.h"
+
+namespace game
+{
+
+COMPONENT(RewardInfo)
+
+void RewardInfo::Toggle(int tier, const engine::Vec3& place, std::string_view rewards)
+{
+    if (shown == tier)
+        return Hide();
+    shown = tier;
+    Host().SetActive(true);
+    while (!_Grid->Host().Children().empty())
+        _Grid->Host().Children().front()->Destroy();
+    for (const auto& reward : RewardInfoUtil::GetRewardModelList(rewards))
+    {
+        const auto& entry = engine::Templates::Instance().Instantiate("Prefabs/Item/TaskRewardInfoItem", _Grid->Host());
+        ThemeUtil::SetRewardIconSprite(*entry.GetInChildren<engine::Sprite>(), reward);
+        entry.GetInChildren<engine::Label>()->SetText(fmt::format("x{:g}", reward.Num));
+    }
+    _Grid->Reposition();
+    Host().SetWorldPosition(place);
+    _Unfold->ResetToBeginning();
+    _Unfold->PlayForward();
+}
+
+void RewardInfo::Hide()
+{
+    shown = -1;
+    Host().SetActive(false);
+}
+
+} // namespace game

@@ -1,0 +1,44 @@
+#include "views/tasks/TaskItem.h"
+
+#include "game/rewards/RewardInfoUtil.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/MessageManager.h"
+#include "ui/ThemeUtil.h"
+
+namespace game
+{
+
+void TaskItem::OnItemInit()
+{
+    const auto& reward = Reward();
+    ThemeUtil::SetRewardIconSprite(*_RewardSpr, reward);
+    _RewardNumLabel->SetText(reward.Type == RewardType::Currency ? RewardInfoUtil::GetNumber(reward).ToString()
+                                                                 : fmt::format("{:g}", reward.Num));
+    Refresh();
+    On({MessageName::DailyTaskStatusChange, MessageName::EventTaskStatusChange, MessageName::LanguageChange},
+       [this] { Refresh(); });
+    OnClick(_ClaimBtn, [this] { Finish(); });
+    OnClick(_RewardInfoBtn,
+            [this, type = reward.Type, id = reward.Id]
+            {
+                MessageManager::Instance().SendMessage(MessageName::TaskRewardToast, _RewardSpr->Host().WorldPosition(),
+                                                       type, id);
+            });
+}
+
+void TaskItem::Refresh() const
+{
+    const auto& task = Task();
+    const bool canClaim = task.IsOnRewarding();
+    for (const auto& object : _RewardOnObjs)
+        object->SetActive(canClaim);
+    _ClaimBtn->SetActive(canClaim);
+    _GoingObj->SetActive(!canClaim && !task.IsFinish);
+    _FinishMaskObj->SetActive(task.IsFinish);
+    LocalizationUtil::SetLabel(TextKey(), *_TaskDisLabel, task.TargetText());
+    _SliderLabel->SetText(fmt::format("{}/{}", task.DoneText(), task.TargetText()));
+    _Slider->SetValue(static_cast<float>(task.Share()));
+    _SliderFill->SetSprite(task.IsReached() ? "bar-green" : "bar-yellow");
+}
+
+} // namespace game

@@ -1,0 +1,64 @@
+// What members get each day, with the button to take it or the time until the next.
+#include "engine/core/Templates.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "foundation/TimeUtil.h"
+#include "game/boosts/FreeTimesManager.h"
+#include "game/vip/MembershipManager.h"
+#include "services/EventLogger.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/ThemeUtil.h"
+#include "ui/Window.h"
+
+namespace game
+{
+
+namespace
+{
+
+class MembershipView final : public Window
+{
+    engine::Ref<engine::Node> _ClaimBtn, _TimeObj;
+    engine::Ref<engine::Label> _DiamondDisLabel, _DiamondLabel, _RewardBoxDisLabel, _RewardBoxLabel, _CountTimeLabel;
+    engine::Ref<engine::Sprite> _RewardBoxSpr;
+    FIELDS(_ClaimBtn, _TimeObj, _DiamondDisLabel, _DiamondLabel, _RewardBoxDisLabel, _RewardBoxLabel, _CountTimeLabel,
+           _RewardBoxSpr)
+
+    void OnShowWindow() override
+    {
+        auto& member = MembershipManager::Instance();
+        ShowRewardLabels();
+        RefreshClaimState();
+        On(MessageName::LanguageChange, [this] { ShowRewardLabels(); });
+        On({MessageName::VipCheckInStateChange, MessageName::FreeFrequencyTimeChange}, [this] { RefreshClaimState(); });
+        OnClick(_ClaimBtn, [&member] { member.VIPCheckIn(); });
+        member.VIPCheckInState();
+        EventLogger::Instance().LogOpenPageEvent("membership_view");
+    }
+
+    void ShowRewardLabels() const
+    {
+        const auto& config = MembershipManager::Instance().MembershipConfig();
+        const auto diamonds = std::to_string(config.RewardDiamond);
+        const auto boxes = fmt::format("{:g}", config.BoxRewardModel().Num);
+        LocalizationUtil::SetLabel(*_DiamondDisLabel, diamonds);
+        _DiamondLabel->SetText("x" + diamonds);
+        LocalizationUtil::SetLabel(*_RewardBoxDisLabel, boxes);
+        _RewardBoxLabel->SetText("x" + boxes);
+        ThemeUtil::SetRewardIconSprite(*_RewardBoxSpr, config.BoxRewardModel());
+    }
+
+    void RefreshClaimState() const
+    {
+        const bool canClaim = MembershipManager::Instance().CanGetReward();
+        _ClaimBtn->SetActive(canClaim);
+        _TimeObj->SetActive(!canClaim);
+        const auto left = static_cast<double>(FreeTimesManager::Instance().FreeCountDown());
+        LocalizationUtil::SetLabel(*_CountTimeLabel, TimeUtil::GetTimeStrFromSeconds(left));
+    }
+};
+COMPONENT(MembershipView)
+
+} // namespace
+
+} // namespace game

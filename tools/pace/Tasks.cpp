@@ -1,0 +1,79 @@
+#include "pace/Tasks.h"
+
+#include "engine/services/Http.h"
+#include "foundation/CommonDataHandle.h"
+#include "game/daily/DailyBonusManager.h"
+#include "game/daily/DailyTaskManager.h"
+#include "game/features/Features.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/money/CurrencyGrants.h"
+#include "game/rewards/PromisedRewards.h"
+#include "game/SingletonManager.h"
+#include "game/tasks/TaskManager.h"
+#include "game/vip/MembershipManager.h"
+#include "net/Client.h"
+#include "server/GameServer.h"
+
+namespace game
+{
+
+namespace
+{
+
+DailyTaskController& OfToday()
+{
+    return DailyTaskManager::Instance().DailyTaskController();
+}
+
+void TakeTiers(ActivityBaseController& activity)
+{
+    for (std::size_t tier = 0; tier < activity.Tiers().size(); ++tier)
+        activity.GetActivityReward(tier);
+}
+
+// Of the map and of its kitchen, one after the other.
+void TakeChains()
+{
+    auto& managers = SingletonManager::Instance();
+    managers.TaskManager().TaskController().CompleteTask();
+    if (managers.HasKitchen())
+        managers.FoodDataManager().GetKitchenFoodReward();
+}
+
+} // namespace
+
+Tasks::Tasks()
+{
+    GameServer::StandIn();
+    Client::LoginServer([] {}, [] {});
+    engine::Http::Instance().Update();
+}
+
+void Tasks::BeginVisit()
+{
+    DailyBonusManager::Instance().RequestDaily();
+    OfToday().RequestWeekDay();
+    MembershipManager::Instance().Join();
+    MembershipManager::Instance().VIPCheckInState();
+    engine::Http::Instance().Update();
+}
+
+void Tasks::Take()
+{
+    TakeChains();
+    for (const auto& id : OfToday().GetSortDailyTaskIds())
+        OfToday().FinishTask(id);
+    TakeTiers(OfToday().DailyActivityController());
+    TakeTiers(OfToday().WeeklyActivityController());
+    if (DailyBonusManager::Instance().ShowGlowEffect())
+        DailyBonusManager::Instance().CheckInDaily(true);
+    if (Features::Instance().IsOpen(Feature::MemberShip) && MembershipManager::Instance().CanGetReward())
+        MembershipManager::Instance().VIPCheckIn();
+    engine::Http::Instance().Update();
+
+    for (const auto& promise : CommonDataHandle::Instance().PromisedRewards.GetJson<std::vector<PromisedReward>>())
+        PromisedRewards::Instance().Take(promise.Id);
+    CurrencyGrants::Instance().BookAll();
+}
+
+} // namespace game
