@@ -1,7 +1,10 @@
 #include "foundation/GameConfigManager.h"
 
+#include <algorithm>
+
 #include "engine/core/World.h"
 #include "foundation/CommonDataHandle.h"
+#include "foundation/TimeManager.h"
 
 namespace game
 {
@@ -57,6 +60,17 @@ void GameConfigManager::ParseJson(std::string_view reply)
     const auto& offers = Member(Member(data, "config"), "bonus_config");
     HandOn(Member(offers, "holiday_gift"), onHolidayGift);
     HandOn(Member(offers, "shop_discount"), onShopDiscount);
+}
+
+bool OfferPeriod::IsOn() const
+{
+    const auto now = TimeManager::CurrentUtcMilliSeconds();
+    return start_time <= now && now < finish_time;
+}
+
+std::int64_t OfferPeriod::CountDown() const
+{
+    return std::max<std::int64_t>(finish_time - TimeManager::CurrentUtcMilliSeconds(), 0);
 }
 
 } // namespace game

@@ -17,6 +17,9 @@ struct OfferPeriod
     std::int64_t start_time = 0;
     std::int64_t finish_time = 0;
     JSON_RECORD(OfferPeriod, start_time, finish_time)
+
+    bool IsOn() const;
+    std::int64_t CountDown() const; // milliseconds to its end; 0 when there is none
 };
 
 class GameConfigManager : public Singleton<GameConfigManager>

@@ -1,6 +1,5 @@
 #include "game/events/HolidayGiftManager.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "foundation/CommonDataHandle.h"
@@ -11,14 +10,7 @@ namespace game
 
 bool HolidayGiftManager::CanShowHolidayGift() const
 {
-    const auto now = TimeManager::CurrentUtcMilliSeconds();
-    return period.start_time <= now && now < period.finish_time &&
-           !CommonDataHandle::Instance().PurchasedHolidayGift.Get();
-}
-
-std::int64_t HolidayGiftManager::CountDown() const
-{
-    return std::max<std::int64_t>(period.finish_time - TimeManager::CurrentUtcMilliSeconds(), 0);
+    return period.IsOn() && !CommonDataHandle::Instance().PurchasedHolidayGift.Get();
 }
 
 void HolidayGiftManager::UpdateTime()

@@ -13,8 +13,8 @@ class HolidayGiftManager : public Singleton<HolidayGiftManager>
 public:
     void InitHolidayGift(const OfferPeriod& announced) { period = announced; }
 
-    bool CanShowHolidayGift() const; // it is on, and the player does not have it yet
-    std::int64_t CountDown() const;  // milliseconds to its end
+    bool CanShowHolidayGift() const;                              // it is on, and the player does not have it yet
+    std::int64_t CountDown() const { return period.CountDown(); } // milliseconds to its end
 
 private:
     void UpdateTime();

@@ -14,8 +14,8 @@ class ShopDiscountManager : public Singleton<ShopDiscountManager>
 public:
     void Init(const OfferPeriod& announced) { period = announced; }
 
-    bool InDiscount() const;
-    std::int64_t CountDown() const; // milliseconds to its end; 0 when there is none
+    bool InDiscount() const { return period.IsOn(); }
+    std::int64_t CountDown() const { return period.CountDown(); } // milliseconds to its end; 0 when there is none
 
 private:
     void UpdateTime();
