@@ -20,7 +20,6 @@ inline constexpr std::string_view USER_NAME_SHORT = "toast_name_short";
 inline constexpr std::string_view FUNCTION_UNOPEN = "function_is_not_open";
 inline constexpr std::string_view BI_UNLOCK_NO_ENOUGH_FOOD = "toast_buiness_unlock_no_enough_food";
 inline constexpr std::string_view BI_UNLOCK_NO_ENOUGH_CASH = "toast_buiness_unlock_no_enough_cash";
-inline constexpr std::string_view COMING_SOON = "toast_comming_soon";
 inline constexpr std::string_view ORDER_COOLING = "toast_cooling_food_order";
 inline constexpr std::string_view UNLOCK_FUNC = "Split/toast_unlock"; // takes the business
 inline constexpr std::string_view UNLOCK_KITCHEN = "toast_unlock_kitchen";
@@ -40,10 +39,6 @@ namespace ToastUtil
 
 // A newer toast takes the place of the one that is shown.
 void ShowToastView(std::string_view key, std::string_view argument = {});
-inline void ShowComingSoonToast()
-{
-    ShowToastView(ToastConst::COMING_SOON);
-}
 
 } // namespace ToastUtil
 
