@@ -68,8 +68,8 @@ private:
 
     const SceneId map;
     std::vector<std::unique_ptr<Floor>> floors; // of business 1 first
-    const std::map<int, BusinessUnlockModel> unlockCosts;
-    const std::vector<CustomerUnlockConfig> customerUnlockRows;
+    const std::map<int, BusinessUnlockModel>& unlockCosts;
+    const std::vector<CustomerUnlockConfig>& customerUnlockRows;
     PlaceNumbers levels;
     int lastUnlockBiId = 0;
     int paidBiId = 0; // paid for, and not open yet

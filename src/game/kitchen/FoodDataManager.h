@@ -80,11 +80,11 @@ private:
 
     const SceneId map;
     FoodPositionManager& positions;
-    const std::vector<FoodConfigModel> foodConfigs; // of level 1 first
-    const std::vector<KitchenData> kitchenData;     // for best food 1 first
-    const std::vector<DropFoodConfig> dropConfigs;  // likewise
-    const std::vector<KitchenTaskModel> taskConfigs;
-    const Dictionary<std::string, RewardInfoModel> taskRewards;
+    const std::vector<FoodConfigModel>& foodConfigs; // of level 1 first
+    const std::vector<KitchenData>& kitchenData;     // for best food 1 first
+    const std::vector<DropFoodConfig>& dropConfigs;  // likewise
+    const std::vector<KitchenTaskModel>& taskConfigs;
+    const Dictionary<std::string, RewardInfoModel>& taskRewards;
     int maxFoodLevel;
     int kitchenTaskFoodLevel;
     OwnFood foods;

@@ -31,7 +31,7 @@ public:
     std::vector<int> TakeNewPositions() { return std::exchange(newPositions, {}); }
 
 private:
-    const std::vector<KitchenData> kitchenData; // for best food 1 first
+    const std::vector<KitchenData>& kitchenData; // for best food 1 first
     int unlocked = 0;
     std::vector<int> emptyPositions, newPositions;
 };

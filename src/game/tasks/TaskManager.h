@@ -32,8 +32,8 @@ private:
     void Save() const;
 
     const SceneId map;
-    const std::vector<TaskConfigModel> tasks;
-    const Dictionary<std::string, RewardInfoModel> rewards;
+    const std::vector<TaskConfigModel>& tasks;
+    const Dictionary<std::string, RewardInfoModel>& rewards;
     int goldBadgeNum = 0;
     std::size_t taskFinishTimes = 0; // also the place of the present task
 };
