@@ -86,7 +86,8 @@ std::string MergeOfFirstPair(DrivenGame& game)
     throw std::runtime_error("no two foods are alike");
 }
 
-// Whoever taps only what is pointed at is through the first tutorials in ten minutes, whatever ends the program.
+// Whoever taps what is pointed at, and raises a level in between, is through the first tutorials in ten minutes,
+// whatever ends the program.
 TEST(PlayTest, ANewPlayerFollowsTheTutorials)
 {
     DrivenGame game(true);
@@ -101,6 +102,8 @@ TEST(PlayTest, ANewPlayerFollowsTheTutorials)
         if (hasSeenTurbo && group != "SpeedUpOpen")
             return;
         hasSeenTurbo = group == "SpeedUpOpen";
+        if (group == "none" && game.Do("windows") == "MainView") // until the first milestone
+            game.Do("hold BiLevelUpBtn1 1");
         if (group == "none" || step == "waits")
             continue;
         if (killedIn.insert(group + step).second)
@@ -108,6 +111,8 @@ TEST(PlayTest, ANewPlayerFollowsTheTutorials)
             game.Restart();
             continue;
         }
+        if (!target.empty() && game.Do("windows").find("RewardView") != std::string::npos)
+            target = "RewardView/Claim"; // a gift that was not taken before the restart comes first
         game.Do(step.starts_with("Drag") ? MergeOfFirstPair(game)
                                          : "tap " + (target.empty() ? "GuideView/Mask" : target));
     }

@@ -203,7 +203,6 @@ Tutorial DirectorGuide()
                     RewardViewUtil::ShowRewardView(RewardInfoUtil::GetRewardModelList(directorGift),
                                                    RewardPlace::Guide);
             },
-            // LATER: there is no membership yet whose daily offer waits for the end of this tutorial.
             .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Finish, "ordinary_dialogue_7"},
                           {ClickGetGuideReward, {}, Next, "click_get_reward"},
                           {ClickCollectionButton, {}, Next, "click_manager"},
@@ -311,11 +310,7 @@ std::vector<Tutorial> AllTutorials()
 
 void StartTutorials()
 {
-    auto tutorials = AllTutorials();
-    // LATER: the main screen has no button yet that pays for the task of the map; the node TaskClaimBtn is to be it.
-    std::erase_if(tutorials, [](const auto& tutorial) { return tutorial.Group == GuideGroup::GetTaskReward; });
-    GuideManager::Instance().Init(std::move(tutorials),
-                                  Managers().BiDataManager(SceneId::Main).BiUnlocked(secondBusiness));
+    GuideManager::Instance().Init(AllTutorials(), Managers().BiDataManager(SceneId::Main).BiUnlocked(secondBusiness));
 }
 
 } // namespace game

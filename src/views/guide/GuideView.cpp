@@ -170,11 +170,18 @@ class GuideView final : public Window
         Begin();
         if (step->NoNeedMask) // the whole window takes taps, and the words stand at the lower edge
             return PlaceHint({0, -HalfHeight()}, 0, 0);
-        const auto middle = PlaceOf(*target);
+        const auto middle = PlaceOf(Lit());
         const float radius = step->MaskRadius;
         _Mask->SetCircle(middle, radius);
         const float handTop = _Hand->PointAt(isAnywhere ? middle - Vec2{0, radius} : middle);
         PlaceHint(middle, std::max(radius, handTop - middle.y), radius);
+    }
+
+    // A wide button may be lit where its picture is.
+    const engine::Node& Lit() const
+    {
+        const auto* picture = step->MaskTargetObjName.empty() ? nullptr : Target::Find(step->MaskTargetObjName);
+        return picture ? *picture : *target;
     }
 
     void Miss()

@@ -58,6 +58,11 @@ protected:
             GuideEventListener::Instance().SendTrigger(trigger);
         return Step();
     }
+    static std::string ReachMilestone()
+    {
+        MessageManager::Instance().SendMessage(MessageName::LevelUpHall, BusinessType::Hall, 10, true);
+        return Step();
+    }
     double Cash() const { return managers.CurrencyManager().CurrentCash() / BigNumber(1); }
 
     void Write(std::string_view window, std::string_view type) const
@@ -115,7 +120,12 @@ TEST_F(TutorialsTest, TheFirstOnesFollowEachOther)
     EXPECT_EQ(Play({ClickUpgradeBusiness, OnClickGuideMeshCollider, ClickUpgradeHall, OnClickGuideMeshCollider,
                     ClickUpgradeElevator}),
               "BusinessUpgrade Introduce_u_3");
-    EXPECT_EQ(Play({OnClickGuideIntroduce}), "KitchenFood Introduce_1");
+
+    // The first milestone does the task of the map.
+    EXPECT_EQ(Play({OnClickGuideIntroduce}), "none");
+    EXPECT_EQ(ReachMilestone(), "GetTaskReward Introduce_t_1");
+    EXPECT_EQ(Play({OnClickGuideIntroduce, ClickGetTaskRewardInMain}), "GetTaskReward Click_2");
+    EXPECT_EQ(Play({ClickGetTaskRewardInRewardView}), "KitchenFood Introduce_1");
 
     // The kitchen: closing it ends the tutorial at any step, and the next one waits for the food of the new floor.
     EXPECT_EQ(Play({OnClickGuideIntroduce, EnterKitchen}), "KitchenFood Click_2");
@@ -161,7 +171,7 @@ TEST_F(TutorialsTest, NeverLocksThePlayerOut)
     EXPECT_TRUE(Guides().CanClickBtn());
     EXPECT_EQ(Step(), "BusinessUpgrade Click_1");
     Guides().GiveUp();
-    EXPECT_EQ(Step(), "KitchenFood Introduce_1");
+    EXPECT_EQ(ReachMilestone(), "GetTaskReward Introduce_t_1");
     Restart();
     EXPECT_EQ(Step(), "BusinessUpgrade Click_1");
 }

@@ -112,12 +112,12 @@ TEST_F(MainViewTest, BadgesOfMilestonesBringAGift)
     const auto state = [] { return Text(MainView, "Num") + (IsShown("Ready") ? " ready" : ""); };
     const auto before = state();
     EXPECT_EQ(before, "0/1");
-    Tap(MainView, "Badges");
+    Tap(MainView, "TaskClaimBtn");
     EXPECT_EQ(state(), before) << "too early";
     for (int i = 0; i < 2; ++i)
         MessageManager::Instance().SendMessage(MessageName::LevelUpHall, BusinessType::Hall, 10, true);
     EXPECT_EQ(state(), "2/1 ready");
-    Tap(MainView, "Badges");
+    Tap(MainView, "TaskClaimBtn");
     EXPECT_TRUE(state().starts_with("1/"));
     WindowControlUtil::CheckQueueWindow();
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(RewardView));
