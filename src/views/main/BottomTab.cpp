@@ -18,11 +18,22 @@ void BottomTab::SetSelected(bool on)
 {
     if (std::exchange(isSelected, on) == on)
         return;
+    ShowPlate();
+    _Content->Play(on);
+}
+
+void BottomTab::SetPlate(std::string_view name)
+{
+    if (std::exchange(plate, name) != name)
+        ShowPlate();
+}
+
+void BottomTab::ShowPlate() const
+{
     auto& sprite = *Host().Get<engine::Sprite>();
-    sprite.SetSprite(fmt::format("bottomFunc/{}_{}", plate, on ? "select" : "unselect"));
+    sprite.SetSprite(fmt::format("bottomFunc/{}_{}", plate, isSelected ? "select" : "unselect"));
     if (const auto* drawing = sprite.Image())
         sprite.SetHeight(drawing->size.y);
-    _Content->Play(on);
 }
 
 } // namespace game

@@ -12,6 +12,7 @@ class BottomTab final : public engine::Component
 {
 public:
     void SetSelected(bool on);
+    void SetPlate(std::string_view name); // other drawings
     void SetLocked(bool on) { _Lock->SetActive(on); }
     void SetRedDot(bool on) { _RedDot->SetActive(on); }
     void SetUnlockAnim(bool on) { _UnlockAnim->SetActive(on); } // it is new
@@ -19,6 +20,8 @@ public:
     void Bind(engine::Fields& fields) override;
 
 private:
+    void ShowPlate() const;
+
     std::string plate = "func"; // the name of its drawings
     engine::Ref<engine::ScaleTween> _Content;
     engine::Ref<engine::Node> _Lock, _RedDot, _UnlockAnim;
