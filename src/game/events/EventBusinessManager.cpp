@@ -44,10 +44,14 @@ const EventBusinessSaveModel* EventBusinessManager::Find(SceneId map, int biId) 
 
 void EventBusinessManager::AddBusiness(SceneId map, int biId, int pos)
 {
+    const int before = SameThemeBusinessNum();
     const auto former = std::ranges::find(businesses, pos, &EventBusinessSaveModel::Pos);
     (former == businesses.end() ? businesses.emplace_back() : *former) = {biId, map, pos};
     SaveBusinesses();
-    MessageManager::Instance().SendMessage(MessageName::AddBusiness, pos);
+    auto& messages = MessageManager::Instance();
+    messages.SendMessage(MessageName::AddBusiness, pos);
+    if (SameThemeBusinessNum() != before)
+        messages.SendMessage(MessageName::SameThemeBusinessNumChange);
 }
 
 void EventBusinessManager::MoveBusiness(int pos, int newPos)
@@ -95,17 +99,27 @@ void EventBusinessManager::RemoveBusiness(SceneId map, int biId)
 
 void EventBusinessManager::ResetData()
 {
-    eventProfitModels.reset();
     businesses.clear();
     SaveBusinesses();
 }
 
-const std::vector<EventProfitModel>& EventBusinessManager::EventProfitModels()
+int EventBusinessManager::SameThemeBusinessNum() const
 {
-    if (!eventProfitModels)
-        eventProfitModels =
-            CsvConfigManager::Instance().GetEventProfitList(EventDataManager::Instance().EventSceneId());
-    return *eventProfitModels;
+    return static_cast<int>(std::ranges::count(businesses, EventDataManager::Instance().EventThemeId(),
+                                               &EventBusinessSaveModel::BiSceneId));
+}
+
+const std::vector<EventProfitModel>& EventBusinessManager::EventProfitModels() const
+{
+    return CsvConfigManager::Instance().GetEventProfitList(EventDataManager::Instance().EventSceneId());
+}
+
+float EventBusinessManager::Profit() const
+{
+    float best = 0;
+    for (const int count = SameThemeBusinessNum(); const auto& tier : EventProfitModels())
+        best = count >= tier.Num ? std::max(best, tier.Profit) : best;
+    return best;
 }
 
 } // namespace game

@@ -1,7 +1,6 @@
 // The businesses that the player has chosen for the floors of the event map. They belong to one event.
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "config/TaskRecords.h"
@@ -42,15 +41,17 @@ public:
     void RemoveBusiness(SceneId map, int biId);
     void ResetData(); // for a new event
 
-    // What businesses of the event's own theme add to the profit.
-    const std::vector<EventProfitModel>& EventProfitModels();
+    // Businesses of the event's own country help all floors of its map: the more there are, the higher the profit.
+    // MessageName::SameThemeBusinessNumChange tells that their number has changed.
+    int SameThemeBusinessNum() const;
+    const std::vector<EventProfitModel>& EventProfitModels() const;
+    float Profit() const; // that the present ones add: 0.25 for a quarter more
 
 private:
     const EventBusinessSaveModel* Find(SceneId map, int biId) const;
     void SaveBusinesses() const;
 
     std::vector<EventBusinessSaveModel> businesses; // in the order of their choice
-    std::optional<std::vector<EventProfitModel>> eventProfitModels;
 };
 
 } // namespace game

@@ -60,6 +60,11 @@ float MascotEffect(SceneId map, BusinessType place)
     return MascotManager::Instance().GetEffectValue(map, place);
 }
 
+float EventEffect(SceneId map, BusinessType)
+{
+    return IsEventSceneId(map) ? 1 + EventDataManager::Instance().EventBusinessManager().Profit() : 1;
+}
+
 void ConnectEffects()
 {
     auto& effects = Effects::Instance();
@@ -82,6 +87,7 @@ void ConnectEffects()
     for (const auto effect : {Effect::ArrivalPeople, Effect::LoadingSpeed})
         effects.Add(effect, MascotEffect);
     effects.Multiply(Effect::FoodPrice, MascotEffect);
+    effects.Multiply(Effect::FoodPrice, EventEffect);
     effects.Multiply(Effect::FoodPrice, [](SceneId, BusinessType)
                      { return SingletonManager::Instance().ShopManager().ShopIncomePropController().CashBonus(); });
     effects.Multiply(Effect::KitchenProfit, [](SceneId, BusinessType)

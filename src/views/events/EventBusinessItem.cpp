@@ -16,7 +16,8 @@ void EventBusinessItem::ShowBusiness(SceneId map, int business) const
     ThemeUtil::SetCountryIcon(*_CountryIcon, map);
     ThemeUtil::SetFoodSprite(*_FoodIcon, shown, ResourceName::FoodAtlas);
     ThemeUtil::SetDirectorSprite(*_DirectorIcon, shown, ResourceName::DirectorIconAtlas);
-    _DirectorIcon->Host().SetActive(hasDirector);
+    for (const auto& object : _DirectorObjs)
+        object->SetActive(hasDirector);
     _EmployObj->SetActive(!hasDirector);
     _Stars->InitStars(directors.GetCollectionSaveModel(shown.Type).Level);
 }

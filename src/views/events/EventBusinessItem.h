@@ -18,9 +18,10 @@ protected:
     void ShowBusiness(SceneId map, int business) const;
 
     engine::Ref<engine::Sprite> _CountryIcon, _FoodIcon, _DirectorIcon;
-    engine::Ref<engine::Node> _EmployObj; // in place of a director
+    std::vector<engine::Ref<engine::Node>> _DirectorObjs; // while the business has a director
+    engine::Ref<engine::Node> _EmployObj;                 // in place of one
     engine::Ref<LevelStarItem> _Stars;
-    FIELDS_AFTER(Item, _CountryIcon, _FoodIcon, _DirectorIcon, _EmployObj, _Stars)
+    FIELDS_AFTER(Item, _CountryIcon, _FoodIcon, _DirectorIcon, _DirectorObjs, _EmployObj, _Stars)
 };
 
 } // namespace game

@@ -17,6 +17,7 @@
 #include "ui/ButtonUtil.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/Window.h"
+#include "views/events/SelectedBusinessItem.h"
 
 namespace game
 {
@@ -59,33 +60,40 @@ class EventPreparationView final : public Window
     engine::Ref<engine::Node> _EnterBtn, _SectionMoxaBtn, _SectionCountyBtn, _SelectAllBtn;
     engine::Ref<engine::Label> _EnterLabel;
     engine::Ref<engine::Grid> _TotalBiGrid;
-    FIELDS(_EnterBtn, _SectionMoxaBtn, _SectionCountyBtn, _SelectAllBtn, _EnterLabel, _TotalBiGrid)
+    std::vector<engine::Ref<SelectedBusinessItem>> _Places;
+    FIELDS(_EnterBtn, _SectionMoxaBtn, _SectionCountyBtn, _SelectAllBtn, _EnterLabel, _TotalBiGrid, _Places)
 
     EventDataManager& data = EventDataManager::Instance();
+    bool isByLevel = false; // how the businesses lie: by country, or the best directors first
 
     void OnShowWindow() override
     {
-        ShowBusinesses(false);
+        ShowBusinesses(isByLevel);
         RefreshEnter();
         using enum MessageName;
+        On(AddBusiness, [this](int pos) { FlyToPlace(pos); });
         On({AddBusiness, RemoveBusiness, EventStateChange, LanguageChange}, [this] { RefreshEnter(); });
         OnClick(_SectionCountyBtn, [this] { ShowBusinesses(true); });
         OnClick(_SectionMoxaBtn, [this] { ShowBusinesses(false); });
-        OnClick(_SelectAllBtn, [this] { data.SelectedAll(); });
+        OnClick(_SelectAllBtn,
+                [this]
+                {
+                    data.SelectedAll();
+                    ShowBusinesses(isByLevel);
+                });
         OnClick(_EnterBtn, [this] { OnEnterClick(); });
         EventLogger::Instance().LogOpenPageEvent("event_food_choose");
     }
 
-    // By country, or the best directors first. The button tells how they lie now.
-    void ShowBusinesses(bool byLevel) const
+    // Free ones first. The button tells how they lie now.
+    void ShowBusinesses(bool byLevel)
     {
+        isByLevel = byLevel;
         _SectionCountyBtn->SetActive(!byLevel);
         _SectionMoxaBtn->SetActive(byLevel);
-        for (const auto& child : _TotalBiGrid->Host().Children())
-        {
-            child->SetActive(false); // it goes at the end of the frame
-            child->Destroy();
-        }
+        auto& grid = _TotalBiGrid->Host();
+        while (grid.ChildCount() > 0)
+            grid.Child(0).Destroy();
         auto candidates = Candidates();
         if (byLevel)
             std::ranges::stable_sort(candidates, std::greater{}, &Candidate::Level);
@@ -94,9 +102,25 @@ class EventPreparationView final : public Window
             { return !data.EventBusinessManager().ContainsBusiness(candidate.map, candidate.business); });
         for (const auto& [map, business] : candidates)
             engine::Templates::Instance().Instantiate(
-                ResourceUtil::GetPrefab(ResourceName::ToSelectBusinessItem, false), _TotalBiGrid->Host(),
+                ResourceUtil::GetPrefab(ResourceName::ToSelectBusinessItem, false), grid,
                 {{"scene", std::string(engine::NameOf(map))}, {"bi", std::to_string(business)}});
         _TotalBiGrid->Reposition();
+    }
+
+    // From its card among the others.
+    void FlyToPlace(int pos) const
+    {
+        constexpr float flight = 0.35f; // seconds
+        const auto& business = *data.EventBusinessManager().EventBusinessModel(pos);
+        const auto* card =
+            _TotalBiGrid->Host().Find(fmt::format("{}-{}", engine::NameOf(business.BiSceneId), business.BiId));
+        if (!card)
+            return;
+        const auto& place = *_Places.at(static_cast<std::size_t>(pos - 1));
+        const auto from = card->WorldPosition();
+        auto half = (from + place.Host().WorldPosition()) / 2.0f;
+        half.x /= 2; // in a curve by the middle
+        place.Arrive({from, half}, flight);
     }
 
     void RefreshEnter() const

@@ -1,10 +1,11 @@
-// One of the ten places of the event's market, and the stall on it. A stall is dragged as a whole to another place; who
-// stands there comes back in exchange.
+#include "views/events/SelectedBusinessItem.h"
+
 #include "engine/core/Templates.h"
+#include "engine/motion/PathMove.h"
 #include "engine/widgets/DragItem.h"
+#include "engine/widgets/DropArea.h"
 #include "engine/widgets/Panel.h"
 #include "game/events/EventDataManager.h"
-#include "views/events/EventBusinessItem.h"
 
 namespace game
 {
@@ -17,35 +18,6 @@ EventBusinessManager& Businesses()
     return EventDataManager::Instance().EventBusinessManager();
 }
 
-class SelectedBusinessItem final : public EventBusinessItem
-{
-    int _Pos = 0;
-    engine::Ref<engine::Node> _Selected, _RemoveBtn;
-    engine::Ref<engine::Sprite> _FrontSpr;
-    FIELDS(_Pos, _Selected, _RemoveBtn, _FrontSpr)
-
-    void OnItemInit() override
-    {
-        Refresh();
-        using enum MessageName;
-        On({AddBusiness, ExchangeBusiness, MoveBusiness, RemoveBusiness}, [this] { Refresh(); });
-        OnClick(_RemoveBtn, [this] { Businesses().RemoveBusiness(_Pos); });
-    }
-
-    void Refresh() const
-    {
-        constexpr int colours = 6;
-        const auto* business = Businesses().EventBusinessModel(_Pos);
-        _Selected->SetActive(business != nullptr);
-        if (!business)
-            return;
-        ShowBusiness(business->BiSceneId, business->BiId);
-        _FrontSpr->SetSprite(fmt::format("stall_{}", business->BiId % colours));
-    }
-
-public:
-    int Pos() const { return _Pos; }
-};
 COMPONENT(SelectedBusinessItem)
 
 // The stall itself, above all others while it is carried.
@@ -56,24 +28,94 @@ class DragBusinessItem final : public engine::DragItem
 
     void OnDragDropStart() override
     {
+        if (auto* move = Host().Get<engine::PathMove>())
+            move->Destroy();
         _Panel->SetDepth(_Panel->Depth() + 1);
-        Host().SetScale(1.2f);
-        Host().SetRotation({0, 0, 6});
+        Host().Get<engine::ScaleTween>()->PlayForward();
+        Host().Get<engine::RotationTween>()->PlayForward();
     }
 
     void OnDragDropRelease(engine::Node* surface) override
     {
+        constexpr float makeRoom = 0.25f; // seconds
         _Panel->SetDepth(_Panel->Depth() - 1);
-        Host().SetScale(1);
-        Host().SetRotation({0, 0, 0});
+        const auto place = Host().WorldPosition();
         Host().SetPosition(0, 0);
-        const auto* from = Host().GetInParents<SelectedBusinessItem>();
-        if (const auto* to = surface ? surface->GetInParents<SelectedBusinessItem>() : nullptr; to && to != from)
-            Businesses().MoveOrExchange(from->Pos(), to->Pos());
+        const auto& from = *Host().GetInParents<SelectedBusinessItem>();
+        const auto* to = surface ? surface->GetInParents<SelectedBusinessItem>() : nullptr;
+        if (!to || to == &from)
+            return from.Land(place);
+        Businesses().MoveOrExchange(from.Pos(), to->Pos());
+        to->Land(place);
+        Host().Get<engine::ScaleTween>()->PlayReverse();
+        Host().Get<engine::RotationTween>()->PlayReverse();
+        from.Arrive({to->Host().WorldPosition()}, makeRoom);
     }
 };
 COMPONENT(DragBusinessItem)
 
 } // namespace
+
+void SelectedBusinessItem::OnItemInit()
+{
+    Refresh();
+    const auto refresh = [this](int pos, int newPos)
+    {
+        if (pos == _Pos || newPos == _Pos)
+            Refresh();
+    };
+    On(MessageName::AddBusiness, [refresh](int pos) { refresh(pos, pos); });
+    On({MessageName::ExchangeBusiness, MessageName::MoveBusiness}, refresh);
+    On(MessageName::RemoveBusiness,
+       [this](int pos)
+       {
+           if (pos == _Pos)
+               FoldUp();
+       });
+    OnClick(_RemoveBtn, [this] { Businesses().RemoveBusiness(_Pos); });
+    auto& drops = engine::DropArea::Of(Host());
+    drops.AddOver([this](engine::Node&) { _Light->SetActive(true); });
+    drops.AddOut([this](engine::Node&) { _Light->SetActive(false); });
+}
+
+void SelectedBusinessItem::Refresh() const
+{
+    constexpr int colours = 6;
+    const auto* business = Businesses().EventBusinessModel(_Pos);
+    _Selected->SetActive(business != nullptr);
+    _Fold->ResetToBeginning();
+    if (!business)
+        return;
+    ShowBusiness(business->BiSceneId, business->BiId);
+    _FrontSpr->SetSprite(fmt::format("stall_{}", business->BiId % colours));
+}
+
+void SelectedBusinessItem::FoldUp() const
+{
+    _Fold->PlayForward();
+    _Fold->OnFinish([this] { Refresh(); });
+}
+
+void SelectedBusinessItem::Arrive(std::vector<engine::Vec3> way, float seconds) const
+{
+    auto& stall = *_Selected;
+    if (auto* former = stall.Get<engine::PathMove>())
+        former->Destroy();
+    way.push_back(Host().WorldPosition());
+    stall.SetWorldPosition(way.front());
+    stall.Add<engine::PathMove>().Start(way, seconds);
+}
+
+void SelectedBusinessItem::Land(const engine::Vec3& from) const
+{
+    constexpr float fall = 0.2f; // seconds
+    for (engine::Tween* lift : std::initializer_list<engine::Tween*>{_Selected->Get<engine::ScaleTween>(),
+                                                                     _Selected->Get<engine::RotationTween>()})
+    {
+        lift->PlayReverse();
+        lift->ResetToBeginning();
+    }
+    Arrive({from}, fall);
+}
 
 } // namespace game

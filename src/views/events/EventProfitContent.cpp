@@ -1,0 +1,87 @@
+// What businesses of the event's own country add to the profit: a bar that fills with each of them, and a badge for
+// each step.
+#include "engine/core/Templates.h"
+#include "engine/motion/Tween.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/ProgressBar.h"
+#include "engine/widgets/Sprite.h"
+#include "game/events/EventDataManager.h"
+#include "ui/Item.h"
+#include "ui/ThemeUtil.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr float places = EventBusinessManager::maxBi;
+
+class EventProfitItem final : public engine::Component
+{
+    engine::Ref<engine::Label> _NumLabel, _ProfitLabel;
+    engine::Ref<engine::Sprite> _GoldIcon;
+    float _BarWidth = 0;
+    FIELDS(_NumLabel, _ProfitLabel, _GoldIcon, _BarWidth)
+
+    bool isReached = false;
+
+public:
+    void Init(const EventProfitModel& tier) const
+    {
+        _NumLabel->SetText(std::to_string(tier.Num));
+        _ProfitLabel->SetText(fmt::format("+{:.0f}%", tier.Profit * 100));
+        Host().SetPosition(_BarWidth * (static_cast<float>(tier.Num) / places - 0.5f), 0);
+    }
+
+    void SetReached(bool on)
+    {
+        _GoldIcon->SetSprite(on ? "badge-S" : "badge-A");
+        if (on && !std::exchange(isReached, on))
+        {
+            auto& pop = *_GoldIcon->Host().Get<engine::ScaleTween>();
+            pop.ResetToBeginning();
+            pop.PlayForward();
+        }
+        isReached = on;
+    }
+};
+COMPONENT(EventProfitItem)
+
+class EventProfitContent final : public Item
+{
+    engine::Ref<engine::Sprite> _CountryIcon;
+    engine::Ref<engine::ProgressBar> _Slider;
+    std::vector<engine::Ref<EventProfitItem>> _EventProfitItems;
+    FIELDS(_CountryIcon, _Slider, _EventProfitItems)
+
+    const EventBusinessManager& chosen = EventDataManager::Instance().EventBusinessManager();
+
+    void OnItemInit() override
+    {
+        ThemeUtil::SetCountryIcon(*_CountryIcon, EventDataManager::Instance().EventThemeId());
+        const auto& tiers = chosen.EventProfitModels();
+        for (std::size_t i = 0; i < _EventProfitItems.size(); ++i)
+        {
+            _EventProfitItems[i]->Host().SetActive(i < tiers.size());
+            if (i < tiers.size())
+                _EventProfitItems[i]->Init(tiers[i]);
+        }
+        Refresh();
+        On(MessageName::SameThemeBusinessNumChange, [this] { Refresh(); });
+    }
+
+    void Refresh() const
+    {
+        const int count = chosen.SameThemeBusinessNum();
+        _Slider->SetValue(static_cast<float>(count) / places);
+        const auto& tiers = chosen.EventProfitModels();
+        for (std::size_t i = 0; i < std::min(tiers.size(), _EventProfitItems.size()); ++i)
+            _EventProfitItems[i]->SetReached(count >= tiers[i].Num);
+    }
+};
+COMPONENT(EventProfitContent)
+
+} // namespace
+
+} // namespace game
