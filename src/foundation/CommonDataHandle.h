@@ -132,7 +132,7 @@ public:
     Slot<std::string> EventTasks{store, "EventTasks"};
     Slot<bool> EnteredEvent{store, "EnteredEvent"};
     Slot<bool> ShowBottomEventAnim{store, "ShowBottomEventAnim", true};
-    Slot<std::string> RankInfo{store, "RankInfo"};
+    Slot<std::string> RankInfo{store, "RankInfo"}; // the player's places at the last visit
     Slot<bool> ClaimedCurSeasonReward{store, "ClaimedCurSeasonReward"};
 
     // Tutorials

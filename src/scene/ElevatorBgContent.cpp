@@ -21,10 +21,14 @@ namespace
 // One piece. Its node's name is the number of its floor, and it shows it.
 class ElevatorBgItem final : public engine::Component
 {
-    engine::Ref<engine::Label> _FloorLabel;
-    FIELDS(_FloorLabel)
+    std::vector<engine::Ref<engine::Label>> _FloorLabels; // one for each look
+    FIELDS(_FloorLabels)
 
-    void OnStart() override { _FloorLabel->SetText(Host().Name() == "0" ? "" : Host().Name()); }
+    void OnStart() override
+    {
+        for (const auto& label : _FloorLabels)
+            label->SetText(Host().Name() == "0" ? "" : Host().Name());
+    }
 };
 COMPONENT(ElevatorBgItem)
 

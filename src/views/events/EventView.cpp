@@ -27,11 +27,12 @@ class EventView final : public Window
 {
     engine::Ref<engine::Sprite> _EventTheme;
     engine::Ref<engine::Label> _NameLabel, _TimeLabel;
-    engine::Ref<engine::Node> _UnOpenObj, _KnownObj, _DuskObj, _EnterBtn, _ChooseBtn, _PlanBtn;
+    engine::Ref<engine::Node> _UnOpenObj, _KnownObj, _DuskObj, _TicketObj, _EnterBtn, _ChooseBtn, _PlanBtn;
+    engine::Ref<engine::ScaleTween> _Go; // with the green button
     std::vector<engine::Ref<engine::Node>> _PartyObjs;
     std::vector<engine::Ref<engine::PositionTween>> _Curtains;
-    FIELDS(_EventTheme, _NameLabel, _TimeLabel, _UnOpenObj, _KnownObj, _DuskObj, _EnterBtn, _ChooseBtn, _PlanBtn,
-           _PartyObjs, _Curtains)
+    FIELDS(_EventTheme, _NameLabel, _TimeLabel, _UnOpenObj, _KnownObj, _DuskObj, _TicketObj, _EnterBtn, _ChooseBtn,
+           _PlanBtn, _Go, _PartyObjs, _Curtains)
 
     const EventLeaderboardManager& event = EventLeaderboardManager::Instance();
 
@@ -61,12 +62,18 @@ class EventView final : public Window
         _KnownObj->SetActive(isKnown);
         _EventTheme->Host().SetActive(isKnown);
         _DuskObj->SetActive(event.OnWaiting());
-        _EnterBtn->SetActive(event.OnGoing());
+        _TicketObj->SetScale(event.OnWaiting() ? 1.12f : 1);
+        if (const bool wasOn = _Go->Host().ActiveSelf(); event.OnGoing() && !wasOn) // it begins
+        {
+            _Go->ResetToBeginning();
+            _Go->PlayForward();
+        }
+        _Go->Host().SetActive(event.OnGoing());
         // Until the player has been there, other businesses can be chosen.
         const bool canChoose = !CommonDataHandle::Instance().EnteredEvent.Get();
         _ChooseBtn->SetActive(event.OnGoing() && canChoose);
         _PlanBtn->SetActive(event.OnWaiting() && canChoose);
-        _EnterBtn->SetPosition(canChoose ? 108.0f : 0, _EnterBtn->Position().y);
+        _Go->Host().SetPosition(canChoose ? 108.0f : 0, _Go->Host().Position().y);
         for (const auto& party : _PartyObjs)
             party->SetActive(event.OnGoing());
         MoveCurtains(event.OnGoing() ? open : event.OnWaiting() ? ajar : closed);

@@ -8,6 +8,7 @@
 #include "game/rewards/PromisedRewards.h"
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
+#include "views/leaderboards/PlaceNumber.h"
 
 namespace game
 {
@@ -20,8 +21,9 @@ class RankRewardView final : public Window
     std::vector<engine::Ref<engine::Figure>> _Winners; // from the first place on
     engine::Ref<engine::Figure> _Alone;
     engine::Ref<engine::Node> _PodiumObj, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn;
-    engine::Ref<engine::Label> _RankLabel, _RewardNumLabel;
-    FIELDS(_Winners, _Alone, _PodiumObj, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn, _RankLabel,
+    engine::Ref<PlaceNumber> _RankNumber;
+    engine::Ref<engine::Label> _RewardNumLabel;
+    FIELDS(_Winners, _Alone, _PodiumObj, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn, _RankNumber,
            _RewardNumLabel)
 
     void OnShowWindow() override
@@ -34,7 +36,9 @@ class RankRewardView final : public Window
         _ConfirmBtn->SetActive(!hasReward);
         if (hasReward)
             _RewardNumLabel->SetText(fmt::format("x{:g}", promise.Rewards.front().Num));
-        _RankLabel->SetText(std::to_string(promise.Rank));
+        constexpr int listed = 50;
+        constexpr float laurelTime = 1.35f; // seconds until it stands
+        _RankNumber->Climb(std::max(listed, promise.Rank + listed / 2), promise.Rank, laurelTime);
 
         ShowWinners();
         On(MessageName::LeaderboardRefresh, [this] { ShowWinners(); });

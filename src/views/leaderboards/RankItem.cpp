@@ -4,6 +4,7 @@
 #include "foundation/ConvertUtils.h"
 #include "net/UserBasicInfo.h"
 #include "ui/AvatarUtil.h"
+#include "ui/MessageManager.h"
 
 namespace game
 {
@@ -17,6 +18,12 @@ RankedPerson::RankedPerson(const LeaderboardInfo& row, const Leaderboard& board)
                                   : row.UserName),
       icon(isPlayer ? UserBasicInfo::GetAvatarIcon() : AvatarUtil::GetAvatarIcon(row.Avatar))
 {
+}
+
+void RankItem::OnItemInit()
+{
+    OnClick(_RewardIcon, [this]
+            { MessageManager::Instance().SendMessage(MessageName::RankRewardToast, _RewardIcon->WorldPosition()); });
 }
 
 void RankItem::InitItem(const LeaderboardInfo& row, const Leaderboard& board, CurrencyType total,

@@ -27,6 +27,8 @@ public:
                   const RewardModel* prize) const;
 
 private:
+    void OnItemInit() override;
+
     engine::Ref<engine::Node> _Plate, _OwnPlate, _RewardIcon;
     engine::Ref<engine::Sprite> _RankSpr, _BadgeSpr, _HeadIconSpr, _CurrencyIcon;
     engine::Ref<engine::Label> _RankLabel, _BadgeLabel, _UserNameLabel, _ScoreLabel, _RewardLabel;

@@ -4,6 +4,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
+#include "foundation/CommonDataHandle.h"
 #include "net/UserBasicInfo.h"
 #include "ui/LocalizationUtil.h"
 #include "views/leaderboards/RankItem.h"
@@ -25,12 +26,13 @@ BigNumber TotalOf(const LeaderboardInfo& row)
 
 } // namespace
 
-void RankList::Show(const Leaderboard& shown, CurrencyType counted)
+void RankList::Show(const Leaderboard& shown, CurrencyType counted, const std::string& name)
 {
     board = shown;
     if (std::exchange(total, counted) != counted)
         _GapBar->SetValue(0);
     ShowPlayer();
+    ShowPlace(name);
 
     auto& rows = _WrapContent->Host();
     places.resize(static_cast<std::size_t>(rows.ChildCount()));
@@ -71,8 +73,6 @@ void RankList::ShowPlayer()
 {
     const auto mine = board.mine.value_or(LeaderboardInfo());
     const auto own = TotalOf(mine);
-    _PlaceObj->SetActive(board.mine.has_value());
-    _MyPlace->SetText(std::to_string(mine.Rank));
     _MyName->SetText(UserBasicInfo::GetUserName());
     _MyIcon->SetSprite(UserBasicInfo::GetAvatarIcon());
     _CurrencyIcon->SetSprite(total == CurrencyType::Coin ? "coin" : "cash");
@@ -94,6 +94,24 @@ void RankList::ShowPlayer()
     share = isFirst ? 1 : static_cast<float>(own / other);
     LocalizationUtil::SetLabel(isFirst ? "Split/RankView/Ahead" : "Split/RankView/Missing", *_GapLabel,
                                (isFirst ? own - other : other - own).ToString(), person.name);
+}
+
+// It counts up from that of the last visit, when it has improved.
+void RankList::ShowPlace(const std::string& name) const
+{
+    _MyPlace->Host().SetActive(board.mine.has_value());
+    if (!board.mine)
+        return;
+    auto& saved = CommonDataHandle::Instance().RankInfo;
+    auto places = saved.GetJson<Dictionary<std::string, int>>();
+    const int place = board.mine->Rank, last = std::exchange(places[name], place);
+    if (last != place)
+        saved.SetJson(places);
+    constexpr float opening = 0.4f; // seconds, of the window
+    if (last > place)
+        _MyPlace->Climb(last, place, opening);
+    else
+        _MyPlace->Show(place);
 }
 
 void RankList::OnUpdate()

@@ -9,6 +9,7 @@
 #include "engine/widgets/WrapList.h"
 #include "foundation/CurrencyType.h"
 #include "net/ServerRecords.h"
+#include "views/leaderboards/PlaceNumber.h"
 
 namespace game
 {
@@ -16,7 +17,8 @@ namespace game
 class RankList final : public engine::Component
 {
 public:
-    void Show(const Leaderboard& shown, CurrencyType total);
+    // Each board has a name, by which the player's place at the last visit is known.
+    void Show(const Leaderboard& shown, CurrencyType total, const std::string& name);
 
     // What a place earns; null for nothing. Without this there are no prizes.
     using PrizeOf = std::function<const RewardModel*(int rank)>;
@@ -27,15 +29,17 @@ public:
 private:
     const LeaderboardInfo* FindNeighbour() const;
     void ShowPlayer();
+    void ShowPlace(const std::string& name) const;
     void ShowRow(engine::Node& row, int place) const;
 
     engine::Ref<engine::Sprite> _MyIcon, _NextIcon, _CurrencyIcon;
-    engine::Ref<engine::Label> _MyPlace, _MyName, _MyScore, _NextPlace, _GapLabel;
-    engine::Ref<engine::Node> _PlaceObj, _NextObj, _Arrows;
+    engine::Ref<engine::Label> _MyName, _MyScore, _NextPlace, _GapLabel;
+    engine::Ref<PlaceNumber> _MyPlace;
+    engine::Ref<engine::Node> _NextObj, _Arrows;
     engine::Ref<engine::ProgressBar> _GapBar;
     engine::Ref<engine::WrapList> _WrapContent;
-    FIELDS(_MyIcon, _NextIcon, _CurrencyIcon, _MyPlace, _MyName, _MyScore, _NextPlace, _GapLabel, _PlaceObj, _NextObj,
-           _Arrows, _GapBar, _WrapContent)
+    FIELDS(_MyIcon, _NextIcon, _CurrencyIcon, _MyPlace, _MyName, _MyScore, _NextPlace, _GapLabel, _NextObj, _Arrows,
+           _GapBar, _WrapContent)
 
     PrizeOf prizeOf;
     Leaderboard board;

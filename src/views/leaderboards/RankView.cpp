@@ -1,4 +1,5 @@
 // The best 50 of the map in play, by cash and by coins.
+#include "config/LiveGame.h"
 #include "engine/core/Templates.h"
 #include "game/leaderboards/LeaderboardManager.h"
 #include "game/SingletonManager.h"
@@ -37,7 +38,8 @@ class RankView final : public Window
         total = chosen;
         _CashOn->SetActive(total == CurrencyType::Cash);
         _CoinOn->SetActive(total == CurrencyType::Coin);
-        _List->Show(SingletonManager::Instance().LeaderboardManager().Board(total), total);
+        _List->Show(SingletonManager::Instance().LeaderboardManager().Board(total), total,
+                    fmt::format("{}-{}", engine::NameOf(LiveGame::Instance().CurrentSceneId()), engine::NameOf(total)));
     }
 };
 COMPONENT(RankView)
