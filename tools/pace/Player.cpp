@@ -11,6 +11,7 @@
 #include "foundation/TimeManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/GameStateManager.h"
+#include "game/events/EventDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyGrants.h"
@@ -79,6 +80,8 @@ Player::Player(SceneId map, const Habits& habits) : map(map), habits(habits)
     engine::World::Instance().Time().DriveUtc(firstStart);
     TimeManager::UpdateTime();
     SceneLevelManager::Instance().EnterMap(map);
+    if (IsEventSceneId(map))
+        EventDataManager::Instance().SelectedAll(); // they raise its profit
     if (habits.takesGifts)
         tasks.emplace();
     pace.opened.push_back({0, 0, 0});

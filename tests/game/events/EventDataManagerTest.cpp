@@ -2,6 +2,7 @@
 #include "game/events/EventDataManager.h"
 
 #include "game/building/BusinessDataManager.h"
+#include "game/building/Effects.h"
 #include "game/Game.h"
 #include "ui/ThemedBusiness.h"
 
@@ -79,6 +80,24 @@ TEST_F(EventDataManagerTest, ChoosesTheHighestBusinesses)
         EXPECT_EQ(chosen.EventBusinessModel(10)->BiId, std::max(top, 10));
     }
     EXPECT_EQ(chosen.EventProfitModels().size(), 3u);
+}
+
+TEST_F(EventDataManagerTest, BusinessesOfItsOwnCountryRaiseTheProfit)
+{
+    const auto& effects = Effects::Instance();
+    const auto profit = [&](SceneId map) { return effects.Factor(Effect::FoodPrice, map, Bi_1); };
+    Announcements announced({MessageName::SameThemeBusinessNumChange});
+    chosen.AddBusiness(SceneId::Scene2, 1, 10);
+    EXPECT_TRUE(announced.Take().empty());
+    Enter(SceneId::Event1);
+    for (int count = 0; count <= 10; ++count)
+    {
+        EXPECT_FLOAT_EQ(profit(SceneId::Event1), count < 3 ? 1 : count < 6 ? 1.1f : count < 10 ? 1.2f : 1.3f) << count;
+        EXPECT_EQ(announced.Take().size(), count > 0 ? 1u : 0u);
+        if (count < 10)
+            chosen.AddBusiness(SceneId::Main, count + 1, count + 1);
+    }
+    EXPECT_FLOAT_EQ(profit(SceneId::Main), 1);
 }
 
 } // namespace
