@@ -18,7 +18,7 @@ tool(bake PkgConfig::BAKE)
 
 # Drawings, figures, fonts, texts and templates. The program knows by itself what has changed.
 add_custom_target(baked_content COMMAND bake ${PROJECT_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content
-  Prefabs Scenes Config CSV/SensitiveWords VERBATIM)
+  Prefabs Scenes Config Configs Adconfig CSV/SensitiveWords VERBATIM)
 add_dependencies(content baked_content)
 
 # Sounds: each is made from its own description.

@@ -117,4 +117,18 @@ std::string GetCurrentTimeString()
                        seconds / 60 % 60, seconds % 60, now % 1000);
 }
 
+std::int64_t ParseTimeString(const std::string& time)
+{
+    int year, hour, minute, second, millisecond;
+    unsigned month, day;
+    if (std::sscanf(time.c_str(), "%d-%u-%uT%d:%d:%d.%dZ", &year, &month, &day, &hour, &minute, &second,
+                    &millisecond) != 7)
+        return 0;
+    using namespace std::chrono;
+    const sys_days date = std::chrono::year(year) / std::chrono::month(month) / std::chrono::day(day);
+    return duration_cast<milliseconds>(date.time_since_epoch() + hours(hour) + minutes(minute) + seconds(second))
+               .count() +
+           millisecond;
+}
+
 } // namespace game::TimeUtil

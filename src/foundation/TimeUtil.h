@@ -29,7 +29,8 @@ std::string GetTimeStrFromSeconds(double seconds);  // "01:02:05"
 std::string GetTimeHMFromSeconds(double seconds);   // "01:02"
 std::string GetDHMS(std::int64_t seconds);          // "1d 2h 3m 4s"
 
-std::string GetCurrentTimeString(); // "2024-01-31T07:05:09.042Z"
+std::string GetCurrentTimeString();                    // "2024-01-31T07:05:09.042Z"
+std::int64_t ParseTimeString(const std::string& time); // back to milliseconds; 0 when it is no such text
 
 // A length of time in parts, for texts that name them one by one.
 struct Span

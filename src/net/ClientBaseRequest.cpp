@@ -26,6 +26,7 @@ engine::Http::RequestId ClientBaseRequest::Request(std::function<void(const Requ
     const auto& domain = settings.GetServerDomain();
     NetworkManager::Request request;
     request.cipherKey = settings.Config().BodyKey;
+    request.explainsRefusals = true;
     request.method = method;
     request.address = (domain.empty() ? insideAddress : domain) + route;
     request.headers = {{"Content-Type", "application/json"}};

@@ -22,15 +22,17 @@ std::string Explanation(const std::string& json)
     return message != root.end() && message->is_string() ? message->get<std::string>() : std::string();
 }
 
-NetworkError ErrorOf(const engine::HttpResponse& response, const std::string& key)
+NetworkError ErrorOf(const engine::HttpResponse& response, const std::string& key, bool isExplained)
 {
     using engine::HttpState;
     switch (response.state)
     {
     case HttpState::Finished:
+        if (!isExplained)
+            break;
         return {ErrorState::DefaultError, response.status, Explanation(Decipher(response.body, key))};
     case HttpState::Error:
-        return {ErrorState::Error, response.status, response.error};
+        return {ErrorState::Error, response.status, response.error.empty() ? "No Exception" : response.error};
     case HttpState::Aborted:
         return {ErrorState::Aborted, response.status, "Request Aborted!"};
     case HttpState::ConnectionTimedOut:
@@ -38,7 +40,7 @@ NetworkError ErrorOf(const engine::HttpResponse& response, const std::string& ke
     case HttpState::TimedOut:
         return {ErrorState::TimedOut, response.status, "Processing the request Timed Out!"};
     }
-    return {ErrorState::Unknown, response.status, response.reason};
+    return {ErrorState::Unknown, response.status, "Unknown Error"};
 }
 
 } // namespace
@@ -46,13 +48,14 @@ NetworkError ErrorOf(const engine::HttpResponse& response, const std::string& ke
 engine::Http::RequestId Send(Request request, OnSuccess onSuccess, OnFail onFail)
 {
     const auto key = request.cipherKey;
+    const bool isExplained = request.explainsRefusals;
     if (!key.empty() && !request.body.empty())
         request.body = AESDataUtil::AESEncrypt(request.body, key);
     return engine::Http::Instance().Send(std::move(request),
                                          [=](const engine::HttpResponse& response)
                                          {
                                              if (!response.IsSuccess() && onFail)
-                                                 onFail(ErrorOf(response, key));
+                                                 onFail(ErrorOf(response, key, isExplained));
                                              else if (response.IsSuccess() && onSuccess)
                                                  onSuccess(Decipher(response.body, key));
                                          });

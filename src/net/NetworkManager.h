@@ -1,5 +1,5 @@
-// Requests with JSON to the servers that the game knows, and how they fail. What differs from server to server is data:
-// address, headers, and the key of the cipher.
+// Requests with JSON to the servers that the game knows: its own, the service library's and those of the statistics.
+// What differs from server to server is data: address, headers, the key of the cipher, and whether a refusal says why.
 #pragma once
 
 #include <functional>
@@ -11,7 +11,7 @@
 namespace game
 {
 
-// How a request ended that has no answer. DefaultError: the server answered with a status that is no success.
+// How a request ended that has no answer. DefaultError: the server refused and said why; Unknown: it only refused.
 NAMED_ENUM(ErrorState, Unknown, Error, Aborted, ConnectionTimedOut, TimedOut, DefaultError)
 
 struct NetworkError
@@ -26,7 +26,8 @@ namespace NetworkManager
 
 struct Request : engine::HttpRequest
 {
-    std::string cipherKey; // of the body and of the answer; empty: they go as they are
+    std::string cipherKey;         // of the body and of the answer; empty: they go as they are
+    bool explainsRefusals = false; // by a JSON that has a "message"
 };
 using OnSuccess = std::function<void(const std::string& json)>; // empty when the answer can't be deciphered
 using OnFail = std::function<void(const NetworkError&)>;

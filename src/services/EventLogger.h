@@ -1,6 +1,9 @@
-// Tells the analytics services what players do.
+// Tells the statistics what players do: the analytics service, the social network, the attribution service, and the
+// event stream. A desktop tells only the last. What fails there is logged, and never reaches the one who tells.
 #pragma once
 
+#include <functional>
+#include <string>
 #include <string_view>
 
 #include "foundation/Singleton.h"
@@ -8,19 +11,26 @@
 namespace game
 {
 
-// LATER: nothing is sent yet.
 class EventLogger : public Singleton<EventLogger>
 {
 public:
-    void Init(std::string_view /*group*/) {}
+    using MapId = std::function<std::string()>;
 
-    void LogEventTotal(std::string_view /*event*/, std::string_view /*key*/, std::string_view /*value*/,
-                       bool /*keepKey*/ = false)
-    {
-    }
-    void LogMainEvent(std::string_view /*event*/, std::string_view /*value*/) {}  // under the key "Main"
-    void LogSceneEvent(std::string_view /*event*/, std::string_view /*value*/) {} // under that of the map in play
-    void LogOpenPageEvent(std::string_view /*page*/) {}
+    void Init(std::string_view channel, MapId currentMap);
+
+    void LogEventTotal(std::string_view event, std::string_view key, std::string_view value, bool keepKey = false);
+    void LogEventValue(std::string_view event, std::string_view key, std::string_view value, int amount);
+
+    void LogMainEvent(std::string_view event, std::string_view value);  // under the key "Main"
+    void LogSceneEvent(std::string_view event, std::string_view value); // under that of the map in play
+    void LogOpenPageEvent(std::string_view page);
+    void LogGuideEvent(std::string_view step);
+
+private:
+    void StartServices(std::string_view channel) const;
+
+    bool isStarted = false;
+    MapId mapId = [] { return "1"; };
 };
 
 } // namespace game

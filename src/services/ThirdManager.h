@@ -1,15 +1,32 @@
-// The services of others that the game uses: device facts, attribution, the social network, notifications, settings
-// from afar, advertisements. The first use starts them.
+// The services of others that the game uses: device facts, attribution, the social network, settings from afar,
+// advertisements, the event stream. The first use starts them, once for the whole program. None of them can hold the
+// game up: what they have to say arrives in later frames, or never.
 #pragma once
 
-#include "foundation/Singleton.h"
+#include "foundation/MonoSingleton.h"
 
 namespace game
 {
 
-// LATER: none of them is started yet.
-class ThirdManager : public Singleton<ThirdManager>
+class ThirdManager : public MonoSingleton<ThirdManager>
 {
+public:
+    static constexpr std::string_view objectName = "ThirdManager";
+
+    void OnCreate() override;
+    void OnPause(bool paused) override;
+
+private:
+    void AskForAttribution();
+    void OnDeviceInfoFetched();
+    void CheckStartTracker();
+    engine::Routine FlushNowAndThen();
+
+    // The event stream starts when it is known who plays on what, and how he came by the game.
+    bool hasDeviceInfo = false;
+    bool hasAttribution = false;
+    bool hasRemoteConfig = false;
+    bool isTrackerStarted = false;
 };
 
 } // namespace game

@@ -4,10 +4,9 @@
 namespace game::ThirdReporter
 {
 
-// LATER: nothing is sent yet.
-inline void ReportRetention() {}
-inline void ReportFirstDayLevel() {}
-inline void ReportLevel() {}
-inline void ReportOpenShop() {} // many times
+void ReportRetention();     // he plays on the fourth day after his first
+void ReportFirstDayLevel(); // a high floor on the first day
+void ReportLevel();
+void ReportOpenShop(); // many times
 
 } // namespace game::ThirdReporter

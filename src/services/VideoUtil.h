@@ -6,7 +6,6 @@
 #include <functional>
 
 #include "engine/core/Enum.h"
-#include "engine/platform/Platform.h"
 
 namespace game
 {
@@ -16,16 +15,19 @@ NAMED_ENUM(ShowAdPlace, invalid, SpeedUp, IncomeProp, SkipProp, FreeDiamond, Ran
            RandomBoxDiamond, ShopBox, ShopBoxRecipes, ShopBoxCharacters, Offline, DailyBonus, AutoMerge, AutoBuy, Order,
            Spin)
 
+// AdsLoadingView waits for a video that is not ready yet. One of the two is called when it closes.
+struct VideoLoadingModel
+{
+    std::function<void()> OnRewardVideoCanShowNow;
+    std::function<void()> OnRewardVideoLoadingFailure;
+};
+
 namespace VideoUtil
 {
 
 // Runs the action in a later frame, once the player has watched to the end; else never. Whoever asked may be gone by
 // then.
-// LATER: there are no videos yet, so each counts as watched.
-inline void PlayVideo(ShowAdPlace, std::function<void()> onSuccess)
-{
-    engine::Platform::Instance().Post(std::move(onSuccess));
-}
+void PlayVideo(ShowAdPlace place, std::function<void()> onSuccess);
 
 } // namespace VideoUtil
 

@@ -17,6 +17,6 @@ NAMED_ENUM(WindowID, Invalid, SplashView, MainView, HallInfoView, ElevatorInfoVi
            ExchangeDirectorView, ExchangeToastView, EventView, EventPreparationView, EventMainView, MascotView,
            ExchangeMascotView, MascotUpgradeView, MascotUpgradeToastView, EventTaskView, EventRankView, DeliverView,
            SpinView, HolidayGiftView, MembershipView, VipSuccessView, VipCancelView, CustomerUnlockView,
-           MilestoneAnimView, MascotExchangeInfoView)
+           MilestoneAnimView, MascotExchangeInfoView, VideoFilmView)
 
 } // namespace game

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/Templates.h"
+#include "engine/platform/Platform.h"
 #include "engine/services/Content.h"
 #include "game/Game.h"
 #include "views/Shown.h"
@@ -9,11 +10,23 @@
 namespace game
 {
 
+// Each video has been watched in the next frame.
+class QuickVideos : public engine::VideoAds
+{
+public:
+    bool CanShow() override { return true; }
+    void Show() override
+    {
+        engine::Platform::Instance().Post([heard = listener] { heard(Event::Rewarded, "ad@place"); });
+    }
+};
+
 class ViewTest : public GameTest
 {
 protected:
     ViewTest()
     {
+        engine::Platform::Instance().ads = std::make_unique<QuickVideos>();
         engine::Screen::Current() = {};
         engine::Templates::Instance().SetRoot(engine::Content::Instance().Root());
         engine::Templates::Instance().Instantiate("Prefabs/UIRoot", world.Root());

@@ -40,38 +40,6 @@ public:
     void ShowToast(std::string_view text) override { LogInfo("{}", text); }
 };
 
-// Every video is ready, and watched to its end.
-class DesktopAds : public VideoAds
-{
-public:
-    bool CanShow() override { return !playing; }
-
-    void Show() override
-    {
-        playing = true;
-        // LATER: there is nothing to see in the meantime.
-        const auto end = [this]
-        {
-            if (Platform::Instance().ads.get() == this) // else it was replaced
-                End();
-        };
-        Platform::Instance().Post(end, 1);
-    }
-
-private:
-    void End()
-    {
-        playing = false;
-        const auto tell = listener; // it may replace itself
-        if (!tell)
-            return;
-        Contain("a video", "its display", [&] { tell(Event::Displayed, "desktop@video@0"); });
-        tell(Event::Rewarded, "desktop@video");
-    }
-
-    bool playing = false;
-};
-
 } // namespace
 
 Platform& Platform::Instance()
@@ -83,7 +51,6 @@ Platform& Platform::Instance()
 Platform::Platform()
 {
     phone = std::make_unique<DesktopPhone>();
-    ads = std::make_unique<DesktopAds>();
 }
 
 void Platform::Post(std::function<void()> action, float seconds)

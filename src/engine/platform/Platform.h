@@ -9,6 +9,7 @@
 #include <mutex>
 #include <vector>
 
+#include "engine/platform/AdNetwork.h"
 #include "engine/platform/Analytics.h"
 #include "engine/platform/Attribution.h"
 #include "engine/platform/CrashReports.h"
@@ -30,6 +31,8 @@ struct PlatformServices
     std::unique_ptr<Analytics> analytics = std::make_unique<Analytics>();
     std::unique_ptr<Attribution> attribution = std::make_unique<Attribution>();
     std::unique_ptr<CrashReports> crashReports = std::make_unique<CrashReports>();
+    std::function<std::unique_ptr<AdNetwork>(std::string_view name)> makeAdNetwork = [](std::string_view)
+    { return std::make_unique<AdNetwork>(); };
 };
 
 class Platform : public PlatformServices

@@ -62,6 +62,7 @@ class RecordedAds : public Recorded<VideoAds>
 public:
     using Recorded::Recorded;
 
+    void SetConsent(bool given) override { Note("consent {}", given); }
     void Start() override { Note("start ads"); }
     void Configure(std::string_view json) override { Note("configure ads {}", json); }
     bool CanShow() override { return recorder.videoReady; }
@@ -163,13 +164,37 @@ public:
     }
 };
 
+class RecordedAdNetwork : public Recorded<AdNetwork>
+{
+public:
+    RecordedAdNetwork(PlatformRecorder& recorder, std::string_view name) : Recorded(recorder), name(name)
+    {
+        recorder.adNetworks[this->name] = this;
+    }
+
+    void Start(std::string_view applicationId, bool consent) override
+    {
+        Note("start {} {} {} consent", name, applicationId, consent ? "with" : "without");
+    }
+    void Load(std::string_view placement) override { Note("load {} {}", name, placement); }
+    void Show(std::string_view placement) override { Note("show {} {}", name, placement); }
+    void Hide() override { Note("hide {}", name); }
+
+private:
+    const std::string name;
+};
+
 } // namespace
 
 PlatformRecorder::PlatformRecorder()
-    : former{std::make_unique<RecordedPhone>(*this),       std::make_unique<RecordedNotifications>(*this),
-             std::make_unique<RecordedAds>(*this),         std::make_unique<RecordedSocialNetwork>(*this),
-             std::make_unique<RecordedAnalytics>(*this),   std::make_unique<RecordedAttribution>(*this),
-             std::make_unique<RecordedCrashReports>(*this)}
+    : former{std::make_unique<RecordedPhone>(*this),
+             std::make_unique<RecordedNotifications>(*this),
+             std::make_unique<RecordedAds>(*this),
+             std::make_unique<RecordedSocialNetwork>(*this),
+             std::make_unique<RecordedAnalytics>(*this),
+             std::make_unique<RecordedAttribution>(*this),
+             std::make_unique<RecordedCrashReports>(*this),
+             [this](std::string_view name) { return std::make_unique<RecordedAdNetwork>(*this, name); }}
 {
     std::swap<PlatformServices>(Platform::Instance(), former);
 }

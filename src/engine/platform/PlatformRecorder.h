@@ -10,6 +10,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -36,6 +37,8 @@ public:
     std::string advertisingId; // refused while empty
 
     std::function<void(const std::string&)> tellConversion; // what the attribution service would call
+
+    std::map<std::string, AdNetwork*, std::less<>> adNetworks; // the latest of each name
 
 private:
     PlatformServices former;

@@ -21,6 +21,7 @@ public:
 
     virtual ~VideoAds() = default;
 
+    virtual void SetConsent(bool) {} // of the player, to the use of what is known of him; without a word, there is none
     virtual void Start() {}
     virtual void Configure(std::string_view /*json*/) {}
     virtual bool CanShow() { return false; }

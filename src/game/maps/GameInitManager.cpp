@@ -106,7 +106,7 @@ void GameInitManager::EnterGame()
     CsvConfigManager::Instance().CommonConfig(); // nothing works without it
     UserGroupUtil::InitKibanaPercent();
     KibanaEventDispatcher::Instance().Init();
-    EventLogger::Instance().Init("group_0");
+    EventLogger::Instance().Init("group_0", [] { return SceneLevelManager::Instance().SceneIdString(); });
     CountDays();
 
     StartTutorials();

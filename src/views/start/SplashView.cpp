@@ -72,7 +72,7 @@ class SplashView final : public Window
     {
         if (std::exchange(groupApplied, true))
             return;
-        UserGroupUtil::FixTestGroup(CommonDataManager::Instance().LastPlayInfo());
+        UserGroupUtil::FixTestGroup(CommonDataManager::Instance().LastPlayInfo.Get());
         MessageManager::Instance().SendMessage(MessageName::AddGameInitManager);
     }
 

@@ -53,25 +53,6 @@ TEST_F(PlatformTest, PostedActionsRunInALaterFrame)
     EXPECT_EQ(errors.size(), 1u);
 }
 
-TEST_F(PlatformTest, TheDesktopsVideoIsWatchedAfterAMoment)
-{
-    std::vector<std::string> events;
-    platform.ads->listener = [&](VideoAds::Event event, const std::string& message)
-    {
-        events.push_back((event == VideoAds::Event::Rewarded ? "reward " : "other ") + message);
-        throw std::runtime_error("a fault keeps no reward back");
-    };
-    EXPECT_TRUE(platform.ads->CanShow());
-    platform.ads->Show();
-    EXPECT_FALSE(platform.ads->CanShow()) << "one at a time";
-    Frames(5);
-    EXPECT_TRUE(events.empty());
-    Frames(10);
-    EXPECT_EQ(events, (std::vector<std::string>{"other desktop@video@0", "reward desktop@video"}));
-    EXPECT_TRUE(platform.ads->CanShow());
-    platform.ads->listener = nullptr;
-}
-
 TEST_F(PlatformTest, ALoginWithoutANetworkFailsLater)
 {
     std::string error;

@@ -20,6 +20,7 @@
 #include "game/shop/ShopSkipPropController.h"
 #include "net/ClientBaseRequest.h"
 #include "server/GameServer.h"
+#include "services/ServiceRequest.h"
 #include "ui/SoundManager.h"
 #include "views/Shown.h"
 
@@ -185,7 +186,7 @@ TEST_F(AwayTest, MoreForAVideoOrDiamonds)
         EXPECT_EQ(Windows(), "MainView OfflineView");
         SingletonManager::Instance().CurrencyManager().DiamondChange(30, true, DiamondPlace::Debug);
         Tap(OfflineView, button);
-        Play(2);
+        Play(7); // a film takes 4
         ExpectCash(before + rate * earned);
         EXPECT_EQ(Value("diamonds"), rate == 5 ? 0 : 30);
         saved.CurrentDiamondNum.Set(0);
@@ -416,6 +417,26 @@ TEST_F(ScreensTest, NameAndPictureAreTheServersToTake)
     Play(splash + 1);
     EXPECT_EQ(saved.AvatarId.Get(), "5");
     EXPECT_EQ(saved.UserName.Get(), "Zoë mit 漢字漢");
+}
+
+TEST_F(ScreensTest, TheGameDoesntMissItsServices)
+{
+    // They refuse, answer nonsense, stay silent.
+    const std::optional<engine::HttpResponse> answers[] = {
+        engine::HttpResponse{.state = engine::HttpState::Finished, .status = 503},
+        engine::HttpResponse{.state = engine::HttpState::Finished, .status = 200, .body = "nonsense"}, std::nullopt};
+    for (const auto& answer : answers)
+    {
+        Start();
+        engine::Http::Instance().AnswerInside(ServiceRequest::insideAddress,
+                                              [=](const auto&, float) { return answer; });
+        Play(splash + 10);
+        EXPECT_EQ(Windows(), "MainView");
+        EXPECT_EQ(saved.ABTestGroup.Get(), 1);
+        Quit();
+    }
+    EXPECT_EQ(errors.size(), 1u) << "the nonsense is named";
+    errors.clear();
 }
 
 TEST_F(ScreensTest, RemindersWaitWhileThePlayerIsAway)

@@ -1,0 +1,35 @@
+// Advertisements of one kind from one network, for games that choose among several networks themselves. By itself it
+// never has one.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace engine
+{
+
+class AdNetwork
+{
+public:
+    enum class Event
+    {
+        Loaded,
+        Failed,   // to load
+        Rewarded, // it was watched to its reward
+        Refused,  // it was watched, but the network doesn't grant the reward
+        Closed
+    };
+
+    virtual ~AdNetwork() = default;
+
+    virtual void Start(std::string_view /*application id*/, bool /*the player consents*/) {}
+    virtual void Load(std::string_view /*placement*/) {}
+    virtual void Show(std::string_view /*placement*/) {}
+    virtual void Hide() {} // a banner
+
+    // Hears of events on the main thread, never inside one of the calls above.
+    std::function<void(Event, const std::string& placement)> listener;
+};
+
+} // namespace engine

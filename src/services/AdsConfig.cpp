@@ -1,0 +1,77 @@
+#include "services/AdsConfig.h"
+
+#include "engine/core/Text.h"
+#include "engine/core/World.h"
+#include "engine/services/Store.h"
+#include "foundation/ConvertUtils.h"
+#include "foundation/TimeUtil.h"
+
+namespace game
+{
+
+AdsConfig::AdsConfig(const AdKind& kind, std::string_view settings) : kind(kind)
+{
+    if (settings.empty())
+        return;
+    const bool isSound = engine::Contain("the advertisements", "their settings",
+                                         [&]
+                                         {
+                                             const auto root = Json::parse(settings, nullptr, false);
+                                             if (!root.is_object())
+                                                 throw std::invalid_argument("they are no JSON object");
+                                             Read(root);
+                                         });
+    if (!isSound)
+        placements.clear();
+}
+
+void AdsConfig::Read(const Json& settings)
+{
+    queueResetInterval = settings.value("queue_reset_interval", 0) * 60;
+    queueWaitTime = settings.value("queue_load_interval", queueWaitTime);
+    nextWaitTime = settings.value("queue_over_interval", nextWaitTime);
+    BeginPeriod(settings.value("cap_reset_interval", 0) * 3600);
+    for (const auto& entry : settings.at(Json::json_pointer(kind.placements)))
+    {
+        const auto fields = engine::Split<std::string>(entry.get<std::string>(), '#'); // "NETWORK#placement#3"
+        if (fields.size() < 2)
+            continue;
+        const int count = ConvertUtils::Str2Int(fields.at(2));
+        if (counts.count(fields[1]) == 0)
+            counts[fields[1]] = count;
+        placements.push_back({fields[0], fields[1]});
+    }
+}
+
+void AdsConfig::BeginPeriod(int length)
+{
+    auto& store = engine::Store::Instance();
+    const auto now = TimeUtil::GetCurrentUTCSeconds();
+    const auto begin = store.Text(kind.resetTime);
+    if (now - ConvertUtils::Str2Long(begin) <= length)
+    {
+        const auto stored = Json::parse(store.Text(kind.counts), nullptr, false);
+        if (stored.is_object())
+            counts = stored.get<Dictionary<std::string, int>>();
+        return;
+    }
+    store.SetText(kind.counts, "");
+    store.SetText(kind.resetTime, std::to_string(now));
+}
+
+int AdsConfig::CountOf(const std::string& placement) const
+{
+    const auto count = counts.find(placement);
+    return count == counts.end() ? 1 : count->second;
+}
+
+void AdsConfig::Reduce(const std::string& placement)
+{
+    const auto count = counts.find(placement);
+    if (count == counts.end())
+        return;
+    --count->second;
+    engine::Store::Instance().SetText(kind.counts, ToJsonText(counts));
+}
+
+} // namespace game

@@ -1,0 +1,35 @@
+// Shows rewarded videos, one at a time, and tells whether each was watched to its end. The music of a phone that can't
+// play both is silent meanwhile, and comes back whatever became of the video.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/platform/VideoAds.h"
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+class AdsManager : public Singleton<AdsManager>
+{
+public:
+    void Start() const;
+    void LoadConfig() const; // the settings from afar have come, or won't
+
+    bool IsCanShow() const;
+    // The function is called at most once, and never when the player leaves the video early.
+    void ShowVideo(std::function<void()> onWatched);
+
+    void OnPause(bool paused); // a video lies over the game, or is over
+
+private:
+    void OnEvent(engine::VideoAds::Event event, const std::string& message);
+    void SetSilence(bool on);
+
+    std::function<void()> watched;
+    bool isSilent = false;
+    int videos = 0; // that were begun
+};
+
+} // namespace game

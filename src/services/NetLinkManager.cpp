@@ -1,0 +1,76 @@
+#include "services/NetLinkManager.h"
+
+#include "engine/core/World.h"
+#include "services/CommonDataManager.h"
+#include "services/ServiceClient.h"
+#include "services/ServiceTexts.h"
+#include "ui/MessageManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+// An unreadable record is as good as none.
+std::string StoredUserId()
+{
+    const auto stored = Json::parse(CommonDataManager::Instance().UserData.Get(), nullptr, false);
+    return stored.is_object() ? ServiceTexts::Member(stored, "UserID") : std::string();
+}
+
+void KeepUser(const Json& user)
+{
+    auto& saved = CommonDataManager::Instance();
+    const auto id = ServiceTexts::Member(user, "UserID");
+    if (saved.UserData.Get().empty() || StoredUserId() != id)
+    {
+        if (saved.NetWorkGroupId.Get() == -1 && user.contains("GroupID") && user["GroupID"].is_number_integer())
+            saved.NetWorkGroupId.Set(user["GroupID"].get<int>());
+        if (saved.UserCountry.Get().empty() && user.contains("countryCode") && user["countryCode"].is_number_integer())
+            saved.UserCountry.Set(user["countryCode"].dump());
+        saved.UserData.Set(ToJsonText({{"UserID", id}, {"UserName", ServiceTexts::Member(user, "UserName")}}));
+    }
+    if (saved.UserID.Get().empty())
+        saved.UserID.Set(id);
+}
+
+void Keep(const std::string& reply)
+{
+    const auto root = Json::parse(reply, nullptr, false);
+    if (!root.is_object())
+        throw std::invalid_argument("the reply is no JSON object");
+    if (ServiceTexts::Member(root, "code") != "1")
+        return;
+    auto& saved = CommonDataManager::Instance();
+    const auto& data = root.at("data");
+    const auto& settings = data.at("appConfig");
+    if (!settings.is_object())
+        throw std::invalid_argument("the settings are no object");
+    saved.LastPlayInfo.Set(ToJsonText(settings));
+    MessageManager::Instance().SendMessage(MessageName::NumericalGroupReceived);
+    const auto banner = settings.find("showBanner");
+    saved.BannerShow.Set(banner == settings.end() || *banner != false);
+
+    if (const auto ads = data.find("adsConfig"); ads != data.end() && ads->is_object())
+    {
+        saved.VideoConfig.Set(ToJsonText(*ads));
+        if (ads->contains("adkey"))
+            saved.AdkeyConfig.Set(ToJsonText(ads->at("adkey")));
+    }
+    KeepUser(data.at("user_data"));
+}
+
+} // namespace
+
+void NetLinkManager::RequestAppConfig(std::function<void(bool answered)> done)
+{
+    const auto onReply = [done](const std::string& reply)
+    {
+        engine::Contain("the services", "the settings from afar", [&] { Keep(reply); });
+        done(true);
+    };
+    ServiceClient::CheckIn(onReply, [done](const NetworkError&) { done(false); });
+}
+
+} // namespace game

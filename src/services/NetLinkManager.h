@@ -1,0 +1,14 @@
+// Asks for the game's settings from afar, once after the start, and keeps what comes: the player's test group, who he
+// is for the services, and what the advertisements are to do. Without an answer, that of an earlier start holds.
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace game::NetLinkManager
+{
+
+// Told whether there was an answer, whatever it said.
+void RequestAppConfig(std::function<void(bool answered)> done);
+
+} // namespace game::NetLinkManager

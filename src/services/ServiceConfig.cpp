@@ -1,0 +1,15 @@
+#include "services/ServiceConfig.h"
+
+#include "foundation/ResourceUtil.h"
+
+namespace game
+{
+
+ServiceConfig::ServiceConfig()
+    : network(ResourceUtil::NeedConfig<ServiceNetworkConfig>("Configs/NetworkConfig")),
+      app(ResourceUtil::NeedConfig<AppConfigModel>("Configs/An_AppConfig")),
+      events(ResourceUtil::NeedConfig<EventStreamConfig>("Configs/GiftFireHoseConfig"))
+{
+}
+
+} // namespace game

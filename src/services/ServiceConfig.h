@@ -1,0 +1,64 @@
+// How the game names itself to the services around it, and where they are: the files of "Configs". An empty address or
+// key means that there is no such service, and that nothing is asked of it, sent to it or kept for it.
+#pragma once
+
+#include <string>
+
+#include "foundation/Json.h"
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+// "Configs/NetworkConfig": the server of the service library. An address has a scheme and a host, and may have a path.
+struct ServiceNetworkConfig
+{
+    enum ServerType
+    {
+        personal_server,
+        test_server,
+        official_server
+    };
+
+    int type = personal_server;
+    std::string domain_personal, domain_development, domain_production;
+    std::string AndroidClientName; // on every platform
+    JSON_RECORD(ServiceNetworkConfig, type, domain_personal, domain_development, domain_production, AndroidClientName)
+
+    const std::string& Domain() const
+    {
+        return type == personal_server ? domain_personal : type == test_server ? domain_development : domain_production;
+    }
+};
+
+// "Configs/An_AppConfig": the game's accounts at the services of others.
+struct AppConfigModel
+{
+    std::string AppsFlyer;   // key at the attribution service
+    std::string packageName; // in the store
+    std::string FaceBookId;  // application at the social network
+    JSON_RECORD(AppConfigModel, AppsFlyer, packageName, FaceBookId)
+};
+
+// "Configs/GiftFireHoseConfig": where records of events go.
+struct EventStreamConfig
+{
+    bool isDebug = false;
+    std::string domain_development, domain_production;
+    std::string AndroidClientRoute; // of the records of advertisements, without its leading "/"
+    std::string domain_user_action; // of all other records
+    std::string AndroidClientName;
+    JSON_RECORD(EventStreamConfig, isDebug, domain_development, domain_production, AndroidClientRoute,
+                domain_user_action, AndroidClientName)
+};
+
+struct ServiceConfig : Singleton<ServiceConfig>
+{
+    ServiceConfig();
+
+    ServiceNetworkConfig network;
+    AppConfigModel app;
+    EventStreamConfig events;
+};
+
+} // namespace game

@@ -1,0 +1,14 @@
+// Texts as the services write them.
+#pragma once
+
+#include <string>
+
+#include "foundation/Json.h"
+
+namespace game::ServiceTexts
+{
+
+// A member's text as it is, anything else as it is written; empty when there is none.
+std::string Member(const Json& object, const char* name);
+
+} // namespace game::ServiceTexts

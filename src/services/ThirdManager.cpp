@@ -1,0 +1,107 @@
+#include "services/ThirdManager.h"
+
+#include <utility>
+
+#include "engine/platform/Platform.h"
+#include "engine/services/Device.h"
+#include "foundation/CommonDataHandle.h"
+#include "services/AdReportUtil.h"
+#include "services/AdsManager.h"
+#include "services/AttributionManager.h"
+#include "services/CommonDataManager.h"
+#include "services/DeviceInfo.h"
+#include "services/HouseFilms.h"
+#include "services/InsideServices.h"
+#include "services/NetLinkManager.h"
+#include "services/ServiceConfig.h"
+#include "services/SocialReports.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr float secondsBetweenFlushes = 60;
+
+} // namespace
+
+void ThirdManager::OnCreate()
+{
+    InsideServices::StandIn();
+    if (engine::Device::Instance().platform == engine::PlatformKind::Desktop)
+        engine::Platform::Instance().ads = std::make_unique<HouseFilms>();
+    AskForAttribution();
+    DeviceInfo::Instance().StartFetch(
+        [self = engine::Ref(*this)]
+        {
+            if (self)
+                self->OnDeviceInfoFetched();
+        });
+    SocialReports::Start();
+    NetLinkManager::RequestAppConfig(
+        [self = engine::Ref(*this)](bool answered)
+        {
+            AdsManager::Instance().LoadConfig();
+            AttributionManager::Instance().PostPending();
+            if (!self || !answered)
+                return;
+            self->hasRemoteConfig = true;
+            self->CheckStartTracker();
+        });
+    AdsManager::Instance().Start();
+    StartRoutine(FlushNowAndThen());
+}
+
+void ThirdManager::AskForAttribution()
+{
+    const auto& key = ServiceConfig::Instance().app.AppsFlyer;
+    hasAttribution = key.empty(); // there is nothing to wait for
+    if (hasAttribution)
+        return;
+    const auto onAnswer = [self = engine::Ref(*this)](const std::string& conversion)
+    {
+        AttributionManager::Instance().OnConversionDataReceived(conversion);
+        if (!self)
+            return;
+        self->hasAttribution = true;
+        self->CheckStartTracker();
+    };
+    engine::Platform::Instance().attribution->Start(key, onAnswer);
+}
+
+void ThirdManager::OnPause(bool paused)
+{
+    AdsManager::Instance().OnPause(paused);
+    if (!paused)
+        AdReportUtil::Instance().Flush();
+}
+
+void ThirdManager::OnDeviceInfoFetched()
+{
+    auto& saved = CommonDataManager::Instance();
+    const auto& device = DeviceInfo::Instance();
+    if (saved.AdvertiseId.Get().empty() && !device.AdvertiseId().empty())
+        saved.AdvertiseId.Set(device.AdvertiseId());
+    if (auto& country = CommonDataHandle::Instance().UserCountry; country.Get().empty())
+        country.Set(device.Facts().CountryCode);
+    hasDeviceInfo = true;
+    CheckStartTracker();
+}
+
+void ThirdManager::CheckStartTracker()
+{
+    if (hasDeviceInfo && hasAttribution && hasRemoteConfig && !std::exchange(isTrackerStarted, true))
+        AdReportUtil::Instance().InitTracks();
+}
+
+engine::Routine ThirdManager::FlushNowAndThen()
+{
+    for (;;)
+    {
+        co_await engine::Seconds{secondsBetweenFlushes};
+        AdReportUtil::Instance().Flush();
+    }
+}
+
+} // namespace game

@@ -1,0 +1,44 @@
+// Waits a few seconds for a video that is not ready yet.
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "services/AdsManager.h"
+#include "services/VideoUtil.h"
+#include "ui/Window.h"
+
+namespace game
+{
+
+namespace
+{
+
+class AdsLoadingView final : public Window
+{
+    static constexpr float longestWait = 4;
+    static constexpr float timeBetweenChecks = 0.3f;
+
+    void OnShowWindow() override { StartRoutine(Wait(DataAs<VideoLoadingModel>())); }
+    void OnClickClose() override {}
+
+    engine::Routine Wait(VideoLoadingModel model) const
+    {
+        const auto& clock = engine::World::Instance().Time();
+        const float end = clock.Now() + longestWait;
+        while (clock.Now() < end)
+        {
+            co_await engine::Seconds{std::min(timeBetweenChecks, end - clock.Now())};
+            if (!AdsManager::Instance().IsCanShow())
+                continue;
+            Close();
+            model.OnRewardVideoCanShowNow();
+            co_return;
+        }
+        Close();
+        if (model.OnRewardVideoLoadingFailure)
+            model.OnRewardVideoLoadingFailure();
+    }
+};
+COMPONENT(AdsLoadingView)
+
+} // namespace
+
+} // namespace game

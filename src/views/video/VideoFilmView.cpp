@@ -1,0 +1,55 @@
+// The film of the house, for players who can't be shown another one. A tap ends it early; its reward comes all the
+// same.
+#include <utility>
+
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "engine/widgets/ProgressBar.h"
+#include "services/HouseFilms.h"
+#include "ui/Window.h"
+
+namespace game
+{
+
+namespace
+{
+
+class VideoFilmView final : public Window
+{
+    static constexpr float length = 4;
+    static constexpr float leastLength = 1;
+
+    engine::Ref<engine::Node> _Screen;
+    engine::Ref<engine::ProgressBar> _Time;
+    FIELDS(_Screen, _Time)
+
+    float start = 0;
+
+    static float Now() { return engine::World::Instance().Time().Now(); }
+
+    void OnShowWindow() override
+    {
+        start = Now();
+        OnClick(_Screen, [this] { OnClickClose(); }, {});
+    }
+
+    void OnWindowUpdate() override
+    {
+        _Time->SetValue(std::min((Now() - start) / length, 1.0f));
+        if (Now() - start >= length)
+            Close();
+    }
+
+    void OnClickClose() override
+    {
+        if (Now() - start >= leastLength)
+            Close();
+    }
+
+    void OnDestroyWindow() override { DataAs<VideoFilmModel>().OnEnd(); }
+};
+COMPONENT(VideoFilmView)
+
+} // namespace
+
+} // namespace game

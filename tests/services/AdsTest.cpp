@@ -1,0 +1,139 @@
+// Which of several networks shows an advertisement, and how each is kept loaded.
+#include "engine/platform/PlatformRecorder.h"
+#include "engine/Scene.h"
+#include "engine/services/Store.h"
+#include "services/AdBanner.h"
+#include "services/AdMediation.h"
+#include "services/CommonDataManager.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum engine::AdNetwork::Event;
+using Texts = std::vector<std::string>;
+
+class AdsTest : public Scene
+{
+protected:
+    AdsTest()
+    {
+        for (const auto& kind : {rewardedVideos, interstitials})
+        {
+            engine::Store::Instance().SetText(kind.counts, "");
+            engine::Store::Instance().SetText(kind.resetTime, "");
+        }
+        CommonDataManager::Instance().AdkeyConfig.Set(R"({"VungleId":"v","ApplovinId":"a","FacebookId":"f"})");
+    }
+    void Tell(const std::string& network, engine::AdNetwork::Event event, const std::string& placement = "")
+    {
+        platform.adNetworks.at(network)->listener(event, placement);
+    }
+    void Pass(int seconds)
+    {
+        for (; seconds > 0; --seconds)
+        {
+            Frames(1, 1);
+            engine::Platform::Instance().Update();
+        }
+    }
+    Texts Calls() { return std::exchange(platform.calls, {}); }
+
+    engine::PlatformRecorder platform;
+};
+
+} // namespace
+
+TEST_F(AdsTest, APlaceThatWasShownOftenEnoughComesLast)
+{
+    AdMediation ads(rewardedVideos, R"({"cap_reset_interval":24,
+        "placement_config":{"global":["VUNGLE#v1#1","nonsense","APPLOVIN#a1#2","UNKNOWN#u#1"]}})");
+    EXPECT_EQ(Calls(), (Texts{"start VUNGLE v without consent", "load VUNGLE v1", "start APPLOVIN a without consent",
+                              "load APPLOVIN a1"}));
+    int results = 0;
+    const auto show = [&]
+    {
+        Tell("VUNGLE", Loaded, "v1");
+        Tell("APPLOVIN", Loaded, "a1");
+        EXPECT_TRUE(ads.IsCanShow());
+        ads.ShowAd([&](bool watched) { results += watched; });
+        return Calls();
+    };
+    EXPECT_FALSE(ads.IsCanShow());
+    ads.ShowAd([&](bool) { ADD_FAILURE(); });
+    EXPECT_EQ(Calls(), Texts{});
+
+    EXPECT_EQ(show(), Texts{"show VUNGLE v1"});
+    Tell("VUNGLE", Rewarded, "v1");
+    Tell("VUNGLE", Rewarded, "v1");
+    EXPECT_EQ(results, 1);
+    EXPECT_EQ(show(), Texts{"show APPLOVIN a1"});
+    EXPECT_EQ(show(), Texts{"show APPLOVIN a1"});
+    EXPECT_EQ(show(), Texts{"show VUNGLE v1"}) << "all were shown often enough";
+
+    // Another start knows the counts.
+    EXPECT_EQ(engine::Store::Instance().Text("video_cap_time"), R"({"v1":-1,"a1":0,"u":1})");
+}
+
+TEST_F(AdsTest, ANetworkIsAskedAgainAfterAWhile)
+{
+    AdMediation ads(interstitials, R"({"queue_load_interval":12,"queue_over_interval":30,
+        "interstitial_ads_config":{"placement_config":{"global":
+        ["FACEBOOK_INTERSTITAL#p1#9","FACEBOOK_INTERSTITAL#p2#9"]}}})");
+    const std::string name = "FACEBOOK_INTERSTITAL";
+    Calls();
+    Tell(name, Failed, "p1");
+    Tell(name, Failed, "p1");
+    Pass(11);
+    EXPECT_EQ(Calls(), Texts{});
+    Pass(2);
+    EXPECT_EQ(Calls(), Texts{"load " + name + " p2"});
+    Tell(name, Failed, "p2");
+    Pass(29);
+    EXPECT_EQ(Calls(), Texts{}) << "all places have been tried";
+    Pass(2);
+    EXPECT_EQ(Calls(), Texts{"load " + name + " p1"});
+
+    // Who closes it has seen it, but for what the network refuses.
+    Texts results;
+    const auto note = [&](bool watched) { results.push_back(watched ? "watched" : "refused"); };
+    Tell(name, Loaded, "p1");
+    ads.ShowAd(note);
+    Tell(name, Closed, "p1");
+    Tell(name, Loaded, "p1");
+    ads.ShowAd(note);
+    Tell(name, Refused, "p1");
+    Tell(name, Closed, "p1");
+    EXPECT_EQ(results, (Texts{"watched", "refused"}));
+}
+
+TEST_F(AdsTest, FaultySettingsShowNothing)
+{
+    for (const auto* settings : {"", "garbled", R"({"placement_config":{"global":["VUNGLE#v1"]}})",
+                                 R"({"placement_config":{"global":["VUNGLE#v1#1"]},"cap_reset_interval":"x"})"})
+        EXPECT_FALSE(AdMediation(rewardedVideos, settings).IsCanShow());
+    EXPECT_EQ(Calls(), Texts{});
+    EXPECT_EQ(errors.size(), 3u);
+}
+
+TEST_F(AdsTest, ABannerComesBackAfterItWasHidden)
+{
+    const auto banner = std::make_shared<AdBanner>(Texts{"b1", "b2"});
+    int loaded = 0;
+    banner->Init([&] { ++loaded; });
+    banner->Show();
+    Tell("Banner_Facebook", Failed);
+    Pass(51);
+    Tell("Banner_Facebook", Loaded);
+    banner->Show();
+    banner->Hide();
+    banner->Show();
+    Pass(51);
+    EXPECT_EQ(Calls(), (Texts{"load Banner_Facebook b1", "load Banner_Facebook b2", "show Banner_Facebook b2",
+                              "hide Banner_Facebook", "load Banner_Facebook b2"}));
+    EXPECT_EQ(loaded, 1);
+}
+
+} // namespace game
