@@ -99,7 +99,11 @@ void GuideBase::Exit()
 void GuideBase::ReceiveTrigger(GuideTrigger trigger)
 {
     const auto isMeant = [this, trigger](const GuideReaction& reaction)
-    { return reaction.Trigger == trigger && (reaction.Step.empty() || reaction.Step == CurrentDefineStep().StepName); };
+    {
+        return reaction.Trigger == trigger &&
+               (reaction.Step.empty() || reaction.Step == CurrentDefineStep().StepName) &&
+               (!reaction.If || reaction.If());
+    };
     const auto reaction = std::ranges::find_if(tutorial.Reactions, isMeant);
     if (reaction == tutorial.Reactions.end())
         return;
@@ -111,7 +115,7 @@ void GuideBase::ReceiveTrigger(GuideTrigger trigger)
         Exit();
         ShowStep(currentStepIndex + 1);
     }
-    else
+    else if (reaction->Move == GuideMove::Hide)
         isHidden = true;
     Log(reaction->Event);
     Call(reaction->After);

@@ -24,10 +24,11 @@ struct Link
     GuideGroup group;
     std::optional<std::size_t> decisiveStep{};
 };
-constexpr std::array chain{
-    Link{GuideGroup::CustomerAction},  Link{GuideGroup::BusinessUpgrade},  Link{GuideGroup::GetTaskReward, 1},
-    Link{GuideGroup::KitchenFood, 3},  Link{GuideGroup::Unlockbusiness},   Link{GuideGroup::SpeedUpOpen, 2},
-    Link{GuideGroup::OpenBoxGuide, 3}, Link{GuideGroup::DirectorGuide, 4}, Link{GuideGroup::EventOpen}};
+constexpr std::array chain{Link{GuideGroup::CustomerAction},   Link{GuideGroup::BusinessUpgrade},
+                           Link{GuideGroup::GetTaskReward, 1}, Link{GuideGroup::KitchenFood, 3},
+                           Link{GuideGroup::Unlockbusiness},   Link{GuideGroup::BusinessUpgrade2},
+                           Link{GuideGroup::SpeedUpOpen, 2},   Link{GuideGroup::OpenBoxGuide, 3},
+                           Link{GuideGroup::DirectorGuide, 4}, Link{GuideGroup::EventOpen}};
 
 void MigrateGuideVersion(bool hasPlayedBefore)
 {
@@ -46,7 +47,7 @@ bool OnlyMainIsOpen()
     const auto isMain = [](const auto& window)
     { return window->ID() == WindowID::MainView || window->ID() == WindowID::EventMainView; };
     const auto* windows = UICenterMasterManager::Instance();
-    return windows && std::ranges::any_of(windows->ShownWindows(), isMain) &&
+    return windows && !WindowControlUtil::HasWaitingWindow() && std::ranges::any_of(windows->ShownWindows(), isMain) &&
            std::ranges::all_of(windows->ShownWindows(), [&isMain](const auto& window)
                                { return isMain(window) || window->Type() == UIWindowType::Fixed; });
 }

@@ -13,6 +13,7 @@ namespace game
 
 enum class GuideMove
 {
+    Stay,
     Next,   // to the step behind, or to the end
     Hide,   // the step is taken away and waits for something that comes by itself
     Finish, // whatever steps follow
@@ -24,6 +25,7 @@ struct GuideReaction
     std::string_view Step; // only at this one; empty: at any
     GuideMove Move;
     std::string_view Event{};       // for the statistics
+    std::function<bool()> If{};     // otherwise the next one that fits
     std::function<void()> Before{}; // what the player gets for it
     std::function<void()> After{};
 };

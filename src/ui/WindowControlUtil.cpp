@@ -99,6 +99,11 @@ void CheckQueueWindow()
     windowsQueue.pop_front();
 }
 
+bool HasWaitingWindow()
+{
+    return !windowsQueue.empty();
+}
+
 bool Exists(WindowID window)
 {
     return engine::Templates::Instance().Exists(WindowPrefabDefine::TemplateOf(window));

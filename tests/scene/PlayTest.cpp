@@ -1,7 +1,5 @@
 // The first minutes of a new player, with taps alone.
-#include <map>
 #include <set>
-#include <sstream>
 
 #include <gtest/gtest.h>
 
@@ -72,51 +70,41 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
         EXPECT_NEAR(people()[place], former[place], 8) << place;
 }
 
-// New food falls on any free place.
-std::string MergeOfFirstPair(DrivenGame& game)
+// Does what is pointed at, and nothing else.
+void Follow(DrivenGame& game, const std::string& step)
 {
-    std::map<double, int> places; // of each level
-    for (int place = 1; place <= 20; ++place)
+    const auto windows = game.Do("windows");
+    if (step.find(" Introduce") != std::string::npos)
+        game.Do("tap 0,0"); // Maple speaks: a tap anywhere goes on
+    else if (windows.ends_with("RewardView"))
+        game.Do("tap RewardView/Claim"); // a gift that was not taken before the restart comes first
+    else if (windows.ends_with("GuideView"))
     {
-        const auto level = game.Value(fmt::format("food {}", place));
-        const auto [former, isNew] = places.emplace(level, place);
-        if (level > 0 && !isNew)
-            return fmt::format("drag Foods/{} Foods/{}", former->second, place);
+        const auto place = game.Do("value pointed");
+        if (place != "none")
+            game.Do((place.find(' ') == std::string::npos ? "tap " : "drag ") + place);
     }
-    throw std::runtime_error("no two foods are alike");
 }
 
-// Whoever taps what is pointed at, and raises a level in between, is through the first tutorials in ten minutes,
-// whatever ends the program.
+// From the first guests to the turbo, whatever ends the program.
 TEST(PlayTest, ANewPlayerFollowsTheTutorials)
 {
     DrivenGame game(true);
     std::set<std::string> killedIn;
-    bool hasSeenTurbo = false;
+    std::string step;
     for (int second = 0; second < 600; second += 2)
     {
         game.Do("run 2");
-        std::istringstream tutorial(game.Do("value tutorials"));
-        std::string group, step, target;
-        tutorial >> group >> step >> target;
-        if (hasSeenTurbo && group != "SpeedUpOpen")
+        const bool hasSeenTurbo = step.starts_with("SpeedUpOpen");
+        step = game.Do("value tutorials");
+        if (hasSeenTurbo && step == "none")
             return;
-        hasSeenTurbo = group == "SpeedUpOpen";
-        if (group == "none" && game.Do("windows") == "MainView") // until the first milestone
-            game.Do("hold BiLevelUpBtn1 1");
-        if (group == "none" || step == "waits")
-            continue;
-        if (killedIn.insert(group + step).second)
-        {
+        if (step != "none" && killedIn.insert(step).second)
             game.Restart();
-            continue;
-        }
-        if (!target.empty() && game.Do("windows").find("RewardView") != std::string::npos)
-            target = "RewardView/Claim"; // a gift that was not taken before the restart comes first
-        game.Do(step.starts_with("Drag") ? MergeOfFirstPair(game)
-                                         : "tap " + (target.empty() ? "GuideView/Mask" : target));
+        else
+            Follow(game, step);
     }
-    FAIL() << "stuck at " << game.Do("value tutorials");
+    FAIL() << "stuck at " << step;
 }
 
 } // namespace

@@ -48,7 +48,8 @@ opens, --pictures FOLDER. Then give it one command a line:
                          (levels bought at once), opening FLOOR (its price), and of a PLACE (a floor, hall or elevator):
                          level, cost, milestone, capacity, customers, pace, worth, director. Also directors (that
                          the player has), mascot (the one at work), jokers, food (the best one), food NUMBER (at a place
-                         of the tray), price (of food) and tutorials (the step that is shown, and what to tap)
+                         of the tray), price (of food), tutorials (the step that is shown, and what to tap) and pointed
+                         (where the glove of a tutorial or of a hint points)
   windows                the open windows
   window NAME            let the game go on until this one lies on top and has finished opening
   give NAME AMOUNT       cash, coins, diamonds, open floors, cards (directors, mascot, jokers) or food LEVEL, where

@@ -52,6 +52,13 @@ void PayFor(CurrencyType currency, const BigNumber& price)
         accounts.CurrencyChange(currency, price, true);
 }
 
+// So that nobody waits in front of a price.
+void PayForLevel(BusinessType type)
+{
+    if (const auto step = Managers().Place(type).NextStep(PlusLevelState::One))
+        PayFor(CurrencyType::Cash, step->CostNumber);
+}
+
 std::function<void()> Send(GuideTrigger trigger)
 {
     return [trigger] { GuideEventListener::Instance().SendTrigger(trigger); };
@@ -79,11 +86,25 @@ Tutorial BusinessUpgrade()
     return {.Group = GuideGroup::BusinessUpgrade,
             .Start = ToUpgradeBusiness,
             .CanEnter = [] { return BuildingIsSeen() && Managers().BiDataManager().BiUnlocked(firstBusiness); },
-            .Enter = [] { Managers().CurrencyManager().CurrencyChange(CurrencyType::Cash, BigNumber(30), true); },
+            .Enter =
+                []
+            {
+                Managers().CurrencyManager().CurrencyChange(CurrencyType::Cash, BigNumber(30), true);
+                if (Managers().BiDataManager().GetBiLevel(firstBusiness) == 1)
+                    PayForLevel(static_cast<BusinessType>(firstBusiness));
+            },
             .Reactions = {{ClickUpgradeBusiness, "Click_1", Next, "click_upgrade_restaurant"},
-                          {OnClickGuideMeshCollider, "Click_Introduce_1", Next, "introduce_lobby"},
+                          {.Trigger = OnClickGuideMeshCollider,
+                           .Step = "Click_Introduce_1",
+                           .Move = Next,
+                           .Event = "introduce_lobby",
+                           .Before = [] { PayForLevel(BusinessType::Hall); }},
                           {ClickUpgradeHall, "Click_2", Next, "click_upgrade_lobby"},
-                          {OnClickGuideMeshCollider, "Click_Introduce_2", Next, "introduce_elevator"},
+                          {.Trigger = OnClickGuideMeshCollider,
+                           .Step = "Click_Introduce_2",
+                           .Move = Next,
+                           .Event = "introduce_elevator",
+                           .Before = [] { PayForLevel(BusinessType::Elevator); }},
                           {ClickUpgradeElevator, "Click_3", Next, "click_upgrade_elevator"},
                           {OnClickGuideIntroduce, "Introduce_u_3", Finish, "introduce_task_reward"}}};
 }
@@ -143,8 +164,28 @@ Tutorial UnlockBusinessGuide()
                            .Step = {},
                            .Move = Finish,
                            .Event = "ordinary_dialogue_4.1",
-                           .After = Send(SpeedUpGuideStart)}},
+                           .After = Send(ToUpgradeBusiness2)}},
             .IsKnown = [] { return Managers().BiDataManager(SceneId::Main).BiUnlocked(secondBusiness); }};
+}
+
+// A button that is held buys on and on, so each of these levels is paid as it comes.
+Tutorial BusinessUpgrade2()
+{
+    const auto isRaised = [] { return Managers().BiDataManager(SceneId::Main).GetBiLevel(secondBusiness) >= 5; };
+    const auto payForNext = [] { PayForLevel(static_cast<BusinessType>(secondBusiness)); };
+    return {
+        .Group = GuideGroup::BusinessUpgrade2,
+        .Start = ToUpgradeBusiness2,
+        .CanEnter = []
+        { return BuildingIsSeen() && IsOn(SceneId::Main) && Managers().BiDataManager().BiUnlocked(secondBusiness); },
+        .Enter = payForNext,
+        .Reactions = {{.Trigger = ClickUpgradeBusiness,
+                       .Step = {},
+                       .Move = Finish,
+                       .If = isRaised,
+                       .After = Send(SpeedUpGuideStart)},
+                      {.Trigger = ClickUpgradeBusiness, .Step = {}, .Move = Stay, .Before = payForNext}},
+        .IsKnown = isRaised};
 }
 
 Tutorial SpeedUpOpen()
@@ -289,6 +330,7 @@ std::vector<Tutorial> AllTutorials()
         GetTaskReward(),
         KitchenFood(),
         UnlockBusinessGuide(),
+        BusinessUpgrade2(),
         SpeedUpOpen(),
         OpenBoxGuide(),
         DirectorGuide(),

@@ -48,29 +48,25 @@ std::string ButtonOf(BusinessType place)
                                            : fmt::format("BiLevelUpBtn{}", static_cast<int>(place));
 }
 
-// Tasks ask for milestones: of the levels that can be paid, the one that is nearest to its own.
-std::optional<BusinessType> LevelForTask()
+// Tasks ask for milestones. Of the levels that can be paid, first the one with the cheapest way to its own.
+std::vector<std::string> LevelsForTask()
 {
     std::vector places{BusinessType::Hall, BusinessType::Elevator};
     for (const int id : Managers().BiDataManager().TotalBiIds())
         places.push_back(static_cast<BusinessType>(id));
-    std::optional<BusinessType> nearest;
-    int fewest = 0;
+    std::vector<std::pair<BigNumber, std::string>> levels;
     for (const auto type : places)
     {
         const auto& place = Managers().Place(type);
         const auto step = place.NextStep();
-        const auto span = place.NextMilestone();
-        if (!step || !span || !step->CurrencyEnough())
-            continue;
-        const int missing = span->MaxLevel - place.Level();
-        if (!nearest || missing < fewest)
-        {
-            nearest = type;
-            fewest = missing;
-        }
+        if (step && step->CurrencyEnough() && place.NextMilestone())
+            levels.emplace_back(place.NextStep(PlusLevelState::Fifty)->CostNumber, ButtonOf(type));
     }
-    return nearest;
+    std::ranges::sort(levels, std::ranges::less(), &decltype(levels)::value_type::first);
+    std::vector<std::string> buttons;
+    for (auto& [price, button] : levels)
+        buttons.push_back(std::move(button));
+    return buttons;
 }
 
 std::vector<std::string> WorthDoing()
@@ -80,12 +76,9 @@ std::vector<std::string> WorthDoing()
     if (tasks.IsCanGetReward())
         targets.emplace_back("TaskClaimBtn");
     if (CanOpenFloor())
-        targets.emplace_back("BusinessItem/Unlock");
+        targets.insert(targets.end(), {"BusinessItem/Unlock", "Buttons/Up"}); // the way there, when it is out of sight
     if (!tasks.AllTaskFinished())
-    {
-        if (const auto place = LevelForTask())
-            targets.push_back(ButtonOf(*place));
-    }
+        std::ranges::move(LevelsForTask(), std::back_inserter(targets));
     if (Features::Instance().IsOffered(Feature::Collection) && Managers().CardManager().ShowRedDot())
         targets.emplace_back("Bottom/Staff");
     if (Features::Instance().IsOpen(Feature::Collection) &&

@@ -74,6 +74,7 @@ bool DragHint::Find()
 
 void DragHint::Show(Vec2 first, Vec2 last)
 {
+    ends = {first, last};
     const float time = std::fmod(engine::World::Instance().Time().Now() - start, round);
     const auto place = first + (last - first) * std::clamp((time - rest) / slide, 0.0f, 1.0f);
     Host().SetActive(true);

@@ -16,6 +16,7 @@ public:
     int Place() const { return places.first; } // on the board, of what is dragged
     const engine::Ref<engine::Node>& From() const { return from; }
     const engine::Ref<engine::Node>& To() const { return to; }
+    const std::pair<engine::Vec2, engine::Vec2>& Ends() const { return ends; } // as they were last shown
 
     void Show(engine::Vec2 start, engine::Vec2 end); // in its own units
     void Hide();
@@ -33,6 +34,7 @@ private:
     engine::Ref<engine::Sprite> _Dots;
 
     engine::Ref<engine::Node> from, to;
+    std::pair<engine::Vec2, engine::Vec2> ends;
     std::pair<int, int> places{0, 0}; // on the board; the second is 0 for the counter
     bool isNew = false;
     float start = 0;

@@ -14,9 +14,9 @@
 #include "guide/GuideManager.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/Window.h"
-#include "views/guide/DragHint.h"
+#include "ui/WindowControlUtil.h"
 #include "views/guide/GuideMask.h"
-#include "views/guide/Hand.h"
+#include "views/guide/Pointed.h"
 #include "views/guide/Target.h"
 
 namespace game
@@ -71,14 +71,19 @@ class GuideView final : public Window
     int missedTaps = 0;                // beside what is to be touched, in this step
     float since = 0;                   // when the step, or the wait for its target, began
 
-    void OnShowWindow() override { Clear(); }
+    void OnShowWindow() override
+    {
+        TellWhatIsPointedAt(_Hand, _Drag);
+        Clear();
+    }
 
     void OnWindowUpdate() override
     {
         const auto* guide = GuideManager::Instance().CurrentGuide();
         if (!guide)
             return;
-        const auto* present = guide->IsHidden() ? nullptr : &guide->CurrentDefineStep();
+        const bool isCelebrating = WindowControlUtil::HasShowWindow(WindowID::MilestoneAnimView);
+        const auto* present = guide->IsHidden() || isCelebrating ? nullptr : &guide->CurrentDefineStep();
         if (present != step)
             Change(present);
         if (!step)

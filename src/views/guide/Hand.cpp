@@ -20,7 +20,7 @@ COMPONENT(Hand)
 
 float Hand::PointAt(engine::Vec2 place)
 {
-    const auto tip = place - engine::Vec2{0, fingerDepth};
+    tip = place - engine::Vec2{0, fingerDepth};
     const bool isLow = tip.y - finger.y < -engine::Screen::Current().UnitSize().y / 2;
     const engine::Vec2 way{tip.x > 0 ? -1 : 1, isLow ? -1 : 1};
     const auto node = tip - finger * way;

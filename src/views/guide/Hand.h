@@ -13,6 +13,10 @@ class Hand final : public engine::Component
 public:
     // In the units of its parent. Returns how high the glove reaches.
     float PointAt(engine::Vec2 place);
+    engine::Vec2 Tip() const { return tip; }
+
+private:
+    engine::Vec2 tip{0, 0};
 };
 
 } // namespace game

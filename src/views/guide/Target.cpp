@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/World.h"
+#include "engine/draw/Screen.h"
 #include "engine/widgets/Collider.h"
+#include "engine/widgets/InputDriver.h"
 #include "engine/widgets/ScrollView.h"
 #include "ui/UICenterMasterManager.h"
 
@@ -58,6 +60,13 @@ engine::Vec3 MiddleOf(const engine::Node& node)
 {
     const auto area = AreaOf(node);
     return node.ToWorld({(area.left + area.right) / 2, (area.bottom + area.top) / 2, 0});
+}
+
+bool TakesTouches(const engine::Node& node)
+{
+    const auto pixel = engine::Screen::Current().WorldToPixels().Point(engine::Vec2{MiddleOf(node)});
+    const auto* touched = engine::InputDriver::Instance().Touched(pixel);
+    return touched && IsPartOf(*touched, node);
 }
 
 bool IsCovered(const engine::Node& node)

@@ -7,8 +7,7 @@
 #include "game/SingletonManager.h"
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
-#include "views/guide/DragHint.h"
-#include "views/guide/Hand.h"
+#include "views/guide/Pointed.h"
 #include "views/guide/Target.h"
 
 namespace game
@@ -25,6 +24,8 @@ class WeakGuideView final : public Window
     FIELDS(_Hand, _Drag, _Food)
 
     engine::Ref<engine::Node> target;
+
+    void OnShowWindow() override { TellWhatIsPointedAt(_Hand, _Drag); }
 
     void OnWindowUpdate() override
     {
@@ -57,7 +58,7 @@ class WeakGuideView final : public Window
                                                                                : nullptr;
         for (const auto& path : DataAs<WeakGuideData>().Targets)
         {
-            if (auto* found = Target::Find(path))
+            if (auto* found = Target::Find(path); found && Target::TakesTouches(*found))
                 return found;
         }
         return nullptr;

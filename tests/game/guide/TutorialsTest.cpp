@@ -63,6 +63,10 @@ protected:
         MessageManager::Instance().SendMessage(MessageName::LevelUpHall, BusinessType::Hall, 10, true);
         return Step();
     }
+    double CostOf(BusinessType place) const
+    {
+        return managers.Place(place).NextStep(PlusLevelState::One)->CostNumber / BigNumber(1);
+    }
     double Cash() const { return managers.CurrencyManager().CurrentCash() / BigNumber(1); }
 
     void Write(std::string_view window, std::string_view type) const
@@ -114,7 +118,7 @@ TEST_F(TutorialsTest, TheFirstOnesFollowEachOther)
 
     const double before = Cash();
     EXPECT_EQ(Play({OnClickGuideMeshCollider, CustomerInPaying}), "BusinessUpgrade Click_1");
-    EXPECT_EQ(Cash(), before + 30);
+    EXPECT_GE(Cash(), before + 30 + CostOf(BusinessType::Bi_1));
     EXPECT_TRUE(Guides().CanClickBtn());
     EXPECT_EQ(Play({ClickUpgradeHall}), "BusinessUpgrade Click_1");
     EXPECT_EQ(Play({ClickUpgradeBusiness, OnClickGuideMeshCollider, ClickUpgradeHall, OnClickGuideMeshCollider,
@@ -135,7 +139,14 @@ TEST_F(TutorialsTest, TheFirstOnesFollowEachOther)
     EXPECT_GE(Cash(), price);
     Play({ClickUnlockBusinessBtn});
     managers.BiDataManager().UnlockBi(2);
-    EXPECT_TRUE(Guides().GuideGroupIsFinished(GuideGroup::Unlockbusiness));
+
+    // Four levels of the new floor are asked for and paid.
+    EXPECT_EQ(Step(), "BusinessUpgrade2 Click_Press_1");
+    auto& floor = managers.Place(BusinessType::Bi_2);
+    for (int i = 0; i < 4; ++i)
+        floor.LevelUp(*floor.NextStep(PlusLevelState::One));
+    EXPECT_EQ(floor.Level(), 5);
+    EXPECT_EQ(Step(), "SpeedUpOpen Introduce_speed_1");
 }
 
 TEST_F(TutorialsTest, GoesOnWhereItStood)
