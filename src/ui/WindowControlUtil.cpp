@@ -5,6 +5,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Templates.h"
+#include "engine/core/World.h"
 #include "ui/MessageManager.h"
 #include "ui/UICenterMasterManager.h"
 #include "ui/WindowPrefabDefine.h"
@@ -25,6 +26,12 @@ struct WindowData
 
 // The first one stays while it is shown.
 std::deque<WindowData> windowsQueue;
+float notBefore = 0; // the next one
+
+float Now()
+{
+    return engine::World::Instance().Time().Now();
+}
 
 using ShownWindow = engine::Ref<Window>;
 
@@ -73,6 +80,11 @@ void CloseWindow(WindowID window)
         checkGuide();
 }
 
+void DelayQueueWindow(float seconds)
+{
+    notBefore = Now() + seconds;
+}
+
 void HideWindow(WindowID window)
 {
     if (HasShowWindow(window))
@@ -84,13 +96,14 @@ void CloseAllWindows()
     if (auto* manager = UICenterMasterManager::Instance())
         manager->ClearAllWindow();
     windowsQueue.clear(); // also what the end of a window has asked for
+    notBefore = 0;
 }
 
 void CheckQueueWindow()
 {
     const auto* manager = UICenterMasterManager::Instance();
     const bool isCovered = manager && manager->IsCovered();
-    if (isCovered || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID))
+    if (isCovered || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID) || Now() < notBefore)
         return;
     const auto next = windowsQueue.front();
     if (ToShowWindow(next.windowID, next.data))

@@ -24,6 +24,9 @@ void ShowWindow(WindowID window, std::any data = {});
 // For good: it takes no more taps, and goes when its animation is over.
 void CloseWindow(WindowID window);
 
+// Keeps the next waiting window back until what the player sees in this one is over.
+void DelayQueueWindow(float seconds);
+
 // The window keeps its state and can be shown again.
 void HideWindow(WindowID window);
 

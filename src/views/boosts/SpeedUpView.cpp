@@ -3,7 +3,6 @@
 #include "engine/core/Templates.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/widgets/Label.h"
-#include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
 #include "foundation/TimeUtil.h"
 #include "game/boosts/CutSceneViewData.h"
@@ -22,6 +21,7 @@
 #include "ui/ToastUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "views/common/SlidingBar.h"
 
 namespace game
 {
@@ -58,7 +58,7 @@ class SpeedUpView final : public Window
 {
     engine::Ref<engine::Label> _DisLabel, _TimeLabel, _Factor, _FreeLabel, _FreeNumLabel, _CostLabel, _VideoGain,
         _DiamondGain;
-    engine::Ref<engine::ProgressBar> _TimeSlider;
+    engine::Ref<SlidingBar> _TimeSlider;
     engine::Ref<engine::ClipPlayer> _Motion;
     engine::Ref<engine::Sprite> _VideoBtn, _FreeIcon;
     engine::Ref<engine::Node> _DiamondBtn;

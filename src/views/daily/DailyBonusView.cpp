@@ -14,12 +14,15 @@
 #include "ui/LocalizationUtil.h"
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
 
 namespace
 {
+
+constexpr float takeTime = 0.45f; // until the tick has landed; then the reward shows
 
 class DailyBonusView final : public Window
 {
@@ -32,7 +35,13 @@ class DailyBonusView final : public Window
     {
         BuildDays();
         RefreshSpecial();
-        On({MessageName::DailyBonusStatusChange, MessageName::FreeFrequencyTimeChange}, [this] { RefreshSpecial(); });
+        On(MessageName::DailyBonusStatusChange,
+           [this]
+           {
+               RefreshSpecial();
+               WindowControlUtil::DelayQueueWindow(takeTime);
+           });
+        On(MessageName::FreeFrequencyTimeChange, [this] { RefreshSpecial(); });
         OnClick(_VideoBtn,
                 []
                 {

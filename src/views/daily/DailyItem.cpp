@@ -2,6 +2,7 @@
 #include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
 #include "engine/motion/ClipPlayer.h"
+#include "engine/motion/Tween.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "game/daily/DailyBonusManager.h"
@@ -25,7 +26,8 @@ class DailyItem final : public Item
     engine::Ref<engine::Sprite> _ItemBgSpr;
     std::vector<engine::Ref<engine::Sprite>> _RewardTypeSprs;
     std::vector<engine::Ref<engine::Label>> _RewardNumLabels;
-    engine::Ref<engine::Node> _CompleteObj, _OngoingParObj, _TakeObj, _ItemBtn;
+    engine::Ref<engine::Node> _CompleteObj, _TakeObj, _ItemBtn;
+    engine::Ref<engine::ScaleTween> _OngoingParObj; // the golden scallop shrinks away
     engine::Ref<engine::ClipPlayer> _Look;
     FIELDS(_Day, _DailyLabel, _ItemBgSpr, _RewardTypeSprs, _RewardNumLabels, _CompleteObj, _OngoingParObj, _TakeObj,
            _ItemBtn, _Look)
@@ -40,6 +42,8 @@ class DailyItem final : public Item
     {
         LocalizationUtil::SetLabel(*_DailyLabel, std::to_string(_Day));
         ShowRewards();
+        _OngoingParObj->Host().SetActive(IsOpen());
+        _OngoingParObj->OnFinish([this] { _OngoingParObj->Host().SetActive(false); });
         RefreshState();
         On(MessageName::DailyBonusStatusChange, [this] { RefreshState(); });
         OnClick(_ItemBtn, [] { Bonus().CheckInDaily(false); });
@@ -74,8 +78,15 @@ class DailyItem final : public Item
         for (const auto& picture : _RewardTypeSprs)
             picture->SetAlpha(IsFinished() ? 0.5f : 1);
         _CompleteObj->SetActive(IsFinished());
-        for (const auto& object : {_OngoingParObj, _TakeObj, _ItemBtn})
-            object->SetActive(IsOpen());
+        _TakeObj->SetActive(IsOpen());
+        _ItemBtn->SetActive(IsOpen());
+        if (IsOpen())
+        {
+            _OngoingParObj->Host().SetActive(true);
+            _OngoingParObj->ResetToBeginning();
+        }
+        else
+            _OngoingParObj->PlayForward();
         _Look->Play(IsOpen() ? "today" : "rest");
         if (IsOpen()) // larger than the others, it lies on them
             Host().SetParent(*Host().Parent());

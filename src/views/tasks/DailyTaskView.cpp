@@ -1,6 +1,9 @@
 // The tasks of the day, and what their points add up to today and this week.
+#include <array>
+#include <map>
+
 #include "engine/core/Templates.h"
-#include "engine/widgets/ProgressBar.h"
+#include "engine/motion/PathMove.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Table.h"
 #include "foundation/ResourceName.h"
@@ -9,8 +12,10 @@
 #include "guide/GuideEventListener.h"
 #include "services/EventLogger.h"
 #include "ui/Window.h"
+#include "ui/WindowControlUtil.h"
 #include "views/common/GradeBadge.h"
 #include "views/common/RunningNumber.h"
+#include "views/common/SlidingBar.h"
 #include "views/rewards/RewardToastItem.h"
 #include "views/tasks/RewardInfo.h"
 #include "views/tasks/TaskWays.h"
@@ -20,6 +25,9 @@ namespace game
 
 namespace
 {
+
+constexpr float flightTime = 0.5f;
+constexpr float bend = 0.3f; // of the way to the points, to the side
 
 DailyTaskController& Tasks()
 {
@@ -32,17 +40,18 @@ class DailyTaskView final : public Window
     engine::Ref<GradeBadge> _DailyAcRatingLabel;
     engine::Ref<engine::RotationTween> _NewGrade;
     engine::Ref<engine::Node> _Sparks;
-    engine::Ref<engine::ProgressBar> _DailyAcSlider;
-    engine::Ref<engine::Node> _DailyGrid;
+    engine::Ref<SlidingBar> _DailyAcSlider;
+    engine::Ref<engine::Node> _DailyPoints, _Air, _DailyGrid;
     float _DailyLength = 0; // of the way from no points to the last tier
     engine::Ref<engine::Table> _TaskGrid;
     engine::Ref<engine::ScrollView> _UiTaskScroll;
     engine::Ref<RewardToastItem> _RewardToastItem;
     engine::Ref<RewardInfo> _DailyRewardInfo, _WeeklyRewardInfo;
-    FIELDS(_DailyAcLabel, _WeeklyAcLabel, _DailyAcRatingLabel, _NewGrade, _Sparks, _DailyAcSlider, _DailyGrid,
-           _DailyLength, _TaskGrid, _UiTaskScroll, _RewardToastItem, _DailyRewardInfo, _WeeklyRewardInfo)
+    FIELDS(_DailyAcLabel, _WeeklyAcLabel, _DailyAcRatingLabel, _NewGrade, _Sparks, _DailyAcSlider, _DailyPoints, _Air,
+           _DailyGrid, _DailyLength, _TaskGrid, _UiTaskScroll, _RewardToastItem, _DailyRewardInfo, _WeeklyRewardInfo)
 
     int grade = 0;
+    std::map<std::string, engine::Ref<engine::Node>> openRows; // of the tasks that have not paid yet, by their ids
 
     void OnShowWindow() override
     {
@@ -50,7 +59,7 @@ class DailyTaskView final : public Window
         InitDailyActivityItems();
         BuildTaskList();
         RefreshActivity();
-        On(MessageName::ActivityNumChange, [this] { RefreshActivity(); });
+        On(MessageName::ActivityNumChange, [this] { CountPoints(); });
         On(MessageName::TaskRewardToast,
            [this](const engine::Vec3& place, RewardType type, int id) { _RewardToastItem->Show(place, type, id); });
         ListenForTiers(MessageName::ShowDailyRewardInfo, _DailyRewardInfo, Tasks().DailyActivityController());
@@ -88,15 +97,42 @@ class DailyTaskView final : public Window
         }
     }
 
-    void BuildTaskList() const
+    void BuildTaskList()
     {
         for (const auto& id : Tasks().GetSortDailyTaskIds())
         {
-            if (TaskWays::IsOpen(Tasks().DailyTaskConfigModel(id).TaskType))
-                engine::Templates::Instance().Instantiate(ResourceUtil::GetPrefab(ResourceName::DailyTaskItem, false),
-                                                          _TaskGrid->Host(), {{"id", id}});
+            if (!TaskWays::IsOpen(Tasks().DailyTaskConfigModel(id).TaskType))
+                continue;
+            auto& row = engine::Templates::Instance().Instantiate(
+                ResourceUtil::GetPrefab(ResourceName::DailyTaskItem, false), _TaskGrid->Host(), {{"id", id}});
+            if (!Tasks().Task(id).IsFinish)
+                openRows[id] = &row;
         }
         _TaskGrid->Reposition();
+    }
+
+    // Those of a task fly up from its row first. Its reward waits until the player has seen what they bring.
+    void CountPoints()
+    {
+        const auto paid =
+            std::ranges::find_if(openRows, [](const auto& row) { return Tasks().Task(row.first).IsFinish; });
+        if (paid == openRows.end())
+            return RefreshActivity();
+        StartRoutine(FlyUp(paid->second->Find("Points")->WorldPosition()));
+        openRows.erase(paid);
+        WindowControlUtil::DelayQueueWindow(flightTime + SlidingBar::time);
+    }
+
+    engine::Routine FlyUp(engine::Vec3 from)
+    {
+        const auto to = _DailyPoints->WorldPosition();
+        const auto way = to - from;
+        const std::array points{from, from + way * 0.5f + engine::Vec3{way.y, -way.x, 0} * bend, to};
+        auto& flame = engine::Templates::Instance().Instantiate("Prefabs/Item/PointsFlight", *_Air);
+        flame.Add<engine::PathMove>().Start(points, flightTime);
+        co_await engine::Seconds{flightTime};
+        flame.Destroy();
+        RefreshActivity();
     }
 
     void RefreshActivity()

@@ -1,0 +1,24 @@
+#include "views/common/SlidingBar.h"
+
+#include "engine/core/Templates.h"
+
+namespace game
+{
+
+COMPONENT(SlidingBar)
+
+void SlidingBar::SetValue(float share)
+{
+    from = std::exchange(hasValue, true) ? bar->Value() : share;
+    to = share;
+    ResetToBeginning();
+    PlayForward();
+}
+
+void SlidingBar::Bind(engine::Fields& fields)
+{
+    Tween::Bind(fields);
+    fields("bar", bar);
+}
+
+} // namespace game

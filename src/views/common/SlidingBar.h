@@ -1,0 +1,28 @@
+// Lets a progress bar slide to its new value. The first one shows at once.
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/widgets/ProgressBar.h"
+
+namespace game
+{
+
+class SlidingBar final : public engine::ValueTween<float>
+{
+public:
+    static constexpr float time = 0.4f; // seconds
+
+    SlidingBar() : ValueTween(0, 0) { duration = time; }
+
+    void SetValue(float share);
+
+    void Bind(engine::Fields& fields) override;
+
+private:
+    void Set(const float& share) override { bar->SetValue(share); }
+
+    engine::Ref<engine::ProgressBar> bar;
+    bool hasValue = false;
+};
+
+} // namespace game
