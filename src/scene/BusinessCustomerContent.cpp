@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "config/LiveGame.h"
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "foundation/RandomUtil.h"
@@ -49,11 +50,13 @@ void BusinessCustomerContent::InitItem(int business)
     UpdateData();
 }
 
-// Their looks are those of guests who hear of the building late, so that they seldom meet their twins.
+// Their looks are those of guests who hear of the building late, so that they seldom meet their twins. Each town has
+// others on the same floor.
 void BusinessCustomerContent::SeatRegulars() const
 {
     constexpr int firstLook = 9, lookCount = 8;
-    const int first = 3 * biType, second = first + 1 + biType / lookCount % 2; // so no neighbours share one
+    const int first = 3 * biType + static_cast<int>(LiveGame::Instance().CurrentSceneId());
+    const int second = first + 1 + biType / lookCount % 2; // so no neighbours share one
     for (int seat = 0; const auto& regular : _Regulars)
     {
         const int look = firstLook + (seat++ == 0 ? first : second) % lookCount;

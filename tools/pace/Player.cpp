@@ -83,7 +83,7 @@ Player::Player(SceneId map, const Habits& habits) : map(map), habits(habits)
     if (IsEventSceneId(map))
         EventDataManager::Instance().SelectedAll(); // they raise its profit
     if (habits.takesGifts)
-        tasks.emplace();
+        tasks.emplace(map);
     pace.opened.push_back({0, 0, 0});
 }
 

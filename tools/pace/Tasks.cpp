@@ -2,6 +2,8 @@
 
 #include "engine/services/Http.h"
 #include "foundation/CommonDataHandle.h"
+#include "foundation/TimeManager.h"
+#include "foundation/TimeUtil.h"
 #include "game/daily/DailyBonusManager.h"
 #include "game/daily/DailyTaskManager.h"
 #include "game/features/Features.h"
@@ -42,7 +44,7 @@ void TakeChains()
 
 } // namespace
 
-Tasks::Tasks()
+Tasks::Tasks(SceneId map) : lastDone(map == SceneId::Main ? 0 : TimeManager::CurrentUtcSeconds())
 {
     GameServer::StandIn();
     Client::LoginServer([] {}, [] {});
@@ -61,8 +63,11 @@ void Tasks::BeginVisit()
 void Tasks::Take()
 {
     TakeChains();
-    for (const auto& id : OfToday().GetSortDailyTaskIds())
-        OfToday().FinishTask(id);
+    if (!TimeUtil::IsSameDay(lastDone, TimeManager::CurrentUtcSeconds()))
+    {
+        for (const auto& id : OfToday().GetSortDailyTaskIds())
+            OfToday().FinishTask(id);
+    }
     TakeTiers(OfToday().DailyActivityController());
     TakeTiers(OfToday().WeeklyActivityController());
     if (DailyBonusManager::Instance().ShowGlowEffect())

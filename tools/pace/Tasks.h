@@ -1,6 +1,10 @@
 // What tasks and each new day give to somebody who does what comes along and takes everything. Boxes and boosts that
-// are won this way stay unused.
+// are won this way stay unused. Who comes from another map has done the first day's tasks there.
 #pragma once
+
+#include <cstdint>
+
+#include "foundation/SceneId.h"
 
 namespace game
 {
@@ -8,10 +12,13 @@ namespace game
 class Tasks
 {
 public:
-    Tasks();
+    explicit Tasks(SceneId map);
 
     void BeginVisit(); // asks which day it is
     void Take();       // what can be taken now
+
+private:
+    std::int64_t lastDone = 0; // a moment of the last day whose tasks were done elsewhere
 };
 
 } // namespace game

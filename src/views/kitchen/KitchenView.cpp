@@ -3,6 +3,7 @@
 #include "config/LiveGame.h"
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
+#include "engine/widgets/Picture.h"
 #include "game/boosts/ShopIncomePropController.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
@@ -51,10 +52,12 @@ bool IsShown()
 class KitchenView final : public Item
 {
     engine::Ref<engine::PositionTween> _Room;
+    engine::Ref<engine::Picture> _Wall;
     engine::Ref<engine::Node> _FoodGrid, _Counter, _BuyBtn, _CloseBtn, _IncomeObj;
     engine::Ref<engine::Sprite> _QuickBuyFoodSpr;
     engine::Ref<engine::Label> _FoodPrice, _IncomeLabel;
-    FIELDS(_Room, _FoodGrid, _Counter, _BuyBtn, _CloseBtn, _IncomeObj, _QuickBuyFoodSpr, _FoodPrice, _IncomeLabel)
+    FIELDS(_Room, _Wall, _FoodGrid, _Counter, _BuyBtn, _CloseBtn, _IncomeObj, _QuickBuyFoodSpr, _FoodPrice,
+           _IncomeLabel)
 
     const SceneId map = LiveGame::Instance().CurrentSceneId();
     std::optional<KitchenWork> work;
@@ -64,6 +67,7 @@ class KitchenView final : public Item
 
     void OnItemInit() override
     {
+        _Wall->SetTexture(engine::Picture::Load("Texture/kitchen_" + ThemeUtil::ThemeId(map)));
         work.emplace(Now());
         BuildBoard();
         RefreshBuyFood();
