@@ -63,6 +63,26 @@ TEST(PaceTest, FourPeopleGetAsFarAsTheyShould)
     EXPECT_LE(paces["best"].longestWait, 2 * minute);
 }
 
+// Who travels knows the game: the first floors go faster than at home, but none for nothing.
+TEST(PaceTest, EveryOtherTownIsEarnedToo)
+{
+    ConnectGame();
+    for (const auto& map : NamesOf(SceneId{}).Members())
+    {
+        const auto id = static_cast<SceneId>(map.value);
+        if (id == SceneId::Main)
+            continue;
+        Singletons::Renew();
+        ForgetSaves();
+        ConnectGame();
+        const auto pace = Player(id, HabitsOf("best")).Play(30);
+        ASSERT_TRUE(pace.isComplete) << map.name;
+        const double wanted = IsEventSceneId(id) ? 3 * day : 14 * day;
+        EXPECT_TRUE(pace.opened.back().time >= wanted / 2 && pace.opened.back().time <= wanted * 1.5) << map.name;
+        EXPECT_TRUE(pace.opened[4].played >= 6 * minute && pace.opened[4].played <= 20 * minute) << map.name;
+    }
+}
+
 using SameBuildingTest = BuildingTest;
 
 TEST_F(SameBuildingTest, EarnsWhatTheSceneEarns)
