@@ -9,6 +9,7 @@
 #include "engine/core/World.h"
 #include "engine/motion/Figure.h"
 #include "engine/motion/Tween.h"
+#include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "guide/GuideManager.h"
@@ -33,8 +34,11 @@ constexpr int mostMissedTaps = 20;
 constexpr float speechTime = 0.5f; // until the words are there; then taps go on
 constexpr float dragMargin = 100;  // of the light around both ends
 constexpr float plateHeight = 236;
-constexpr float plateGap = 95;   // between the light and the plate
-constexpr float plateRoom = 360; // that the plate needs above the light
+constexpr float plateGap = 95;    // between the light and the plate
+constexpr float plateRoom = 360;  // that the plate needs above the light
+constexpr float tightRoom = 260;  // and at least, so that a window's own words stay free
+constexpr float helmet = 60;      // above the plate
+constexpr float plateMargin = 10; // to the lower edge of the screen
 
 struct Mood
 {
@@ -69,6 +73,8 @@ class GuideView final : public Window
     const GuideDefine* step = nullptr; // that is shown; none while the tutorial waits for something
     engine::Ref<engine::Node> target;  // of a tap
     int missedTaps = 0;                // beside what is to be touched, in this step
+    bool isRead = false;               // words that go with the first tap
+    float begun = 0;                   // the step
     float since = 0;                   // when the step, or the wait for its target, began
 
     void OnShowWindow() override
@@ -120,6 +126,8 @@ class GuideView final : public Window
         const bool isTalking = step && step->GuideType == GuideType::Introduce;
         step = next;
         missedTaps = 0;
+        isRead = false;
+        begun = Now();
         if (!step || step->GuideType != GuideType::Introduce)
             return Clear();
         if (!isTalking)
@@ -157,6 +165,12 @@ class GuideView final : public Window
 
     Vec2 PlaceOf(const engine::Node& node) const { return Vec2{Host().ToLocal(Target::MiddleOf(node))}; }
 
+    float HeightOf(const engine::Node& node) const
+    {
+        const auto area = Target::AreaOf(node);
+        return (area.top - area.bottom) * node.WorldScale().y / Host().WorldScale().y;
+    }
+
     // Something that is only to be looked at has no target of its own: a tap anywhere goes on.
     void Point()
     {
@@ -172,14 +186,31 @@ class GuideView final : public Window
         }
         if (Target::IsCovered(*target))
             return StepAside();
+        if (step->NoNeedMask)
+            return Tell();
         Begin();
-        if (step->NoNeedMask) // the whole window takes taps, and the words stand at the lower edge
-            return PlaceHint({0, -HalfHeight()}, 0, 0);
-        const auto middle = PlaceOf(Lit());
+        const auto& lit = Lit();
+        const auto& pointed = Target::IsPartOf(lit, *target) ? lit : *target;
+        const auto light = PlaceOf(lit);
         const float radius = step->MaskRadius;
-        _Mask->SetCircle(middle, radius);
-        const float handTop = _Hand->PointAt(isAnywhere ? middle - Vec2{0, radius} : middle);
-        PlaceHint(middle, std::max(radius, handTop - middle.y), radius);
+        _Mask->SetCircle(light, radius);
+        const auto hand =
+            isAnywhere ? _Hand->PointAt(light - Vec2{0, radius}) : _Hand->PointAt(PlaceOf(pointed), HeightOf(pointed));
+        const auto* window = target->GetInParents<Window>();
+        PlaceHint(std::min(light.y - radius, hand.Low), std::max(light.y + radius, hand.High),
+                  window && window->Type() == UIWindowType::PopUp && light.y < 0);
+    }
+
+    // The whole window takes taps. The words stand at the lower edge until the first one.
+    void Tell()
+    {
+        since = Now();
+        if (isRead)
+            return;
+        Begin();
+        PlaceHint(-HalfHeight(), -HalfHeight(), false);
+        isRead = Now() - begun > speechTime && engine::InputDriver::Instance().IsBusy();
+        _Hint->SetActive(!isRead);
     }
 
     // A wide button may be lit where its picture is.
@@ -225,14 +256,16 @@ class GuideView final : public Window
 
     static float HalfHeight() { return engine::Screen::Current().UnitSize().y / 2; }
 
-    // Above what is lit, or below it where there is no room.
-    void PlaceHint(Vec2 middle, float above, float below)
+    // Above what is lit and pointed at, or below it where there is no room. The words of a window stand above its
+    // buttons, so there the plate goes below, or else to the upper edge.
+    void PlaceHint(float low, float high, bool isWindowsButton)
     {
-        const bool hasRoom = HalfHeight() - middle.y - above >= plateRoom;
-        const float distance = plateGap + plateHeight / 2;
-        const float farthest = HalfHeight() - plateHeight;
-        _Hint->SetPosition(
-            0, std::clamp(middle.y + (hasRoom ? above + distance : -below - distance), -farthest, farthest));
+        const float half = HalfHeight(), distance = plateGap + plateHeight / 2;
+        const float highest = half - helmet - plateHeight / 2, lowest = plateHeight / 2 - half;
+        const float above = high + distance, below = low - distance;
+        const float place =
+            isWindowsButton ? (half + low >= tightRoom ? below : highest) : (half - high >= plateRoom ? above : below);
+        _Hint->SetPosition(0, std::clamp(place, lowest + plateMargin, highest));
     }
 
     void Drag()
@@ -248,7 +281,7 @@ class GuideView final : public Window
         const auto middle = (from + to) / 2.0f;
         const float radius = glm::length(to - from) / 2 + dragMargin;
         _Mask->SetCircle(middle, radius);
-        PlaceHint(middle, radius, radius);
+        PlaceHint(middle.y - radius, middle.y + radius, false);
         _Drag->Show(from, to);
     }
 };

@@ -11,8 +11,14 @@ namespace game
 class Hand final : public engine::Component
 {
 public:
-    // In the units of its parent. Returns how high the glove reaches.
-    float PointAt(engine::Vec2 place);
+    struct Reach
+    {
+        float Low, High;
+    };
+
+    // In the units of its parent. Of something tall it touches the edge, so that what stands there can be read. Returns
+    // what the glove covers.
+    Reach PointAt(engine::Vec2 place, float height = 0);
     engine::Vec2 Tip() const { return tip; }
 
 private:

@@ -29,14 +29,6 @@ bool LiesBelow(const engine::Node& node, std::string_view path)
     return path.empty();
 }
 
-bool IsPartOf(const engine::Node& node, const engine::Node& whole)
-{
-    const auto* above = &node;
-    while (above && above != &whole)
-        above = above->Parent();
-    return above;
-}
-
 } // namespace
 
 engine::Node* Find(std::string_view path)
@@ -60,6 +52,14 @@ engine::Vec3 MiddleOf(const engine::Node& node)
 {
     const auto area = AreaOf(node);
     return node.ToWorld({(area.left + area.right) / 2, (area.bottom + area.top) / 2, 0});
+}
+
+bool IsPartOf(const engine::Node& node, const engine::Node& whole)
+{
+    const auto* above = &node;
+    while (above && above != &whole)
+        above = above->Parent();
+    return above;
 }
 
 bool TakesTouches(const engine::Node& node)

@@ -15,7 +15,8 @@ engine::Node* Find(std::string_view path);
 engine::Rect AreaOf(const engine::Node& node);   // that takes touches, in the node's units
 engine::Vec3 MiddleOf(const engine::Node& node); // in the world
 bool TakesTouches(const engine::Node& node);     // where it is now: nothing covers it, and it is on the screen
-bool IsCovered(const engine::Node& node);        // by a window that it is no part of
-void BringIntoView(const engine::Node& node);    // by scrolling the page that it lies on
+bool IsPartOf(const engine::Node& node, const engine::Node& whole);
+bool IsCovered(const engine::Node& node);     // by a window that it is no part of
+void BringIntoView(const engine::Node& node); // by scrolling the page that it lies on
 
 } // namespace game::Target

@@ -1,12 +1,12 @@
-// A box is opened: it lands, light breaks out, and with each tap somebody else comes out of it. At the end all of them
-// are shown. The player gets each card when it comes out, and the rest if the window ends before.
+// A box is opened: it lands (and waits for a tap when it is the first one ever), light breaks out, and with each tap
+// somebody else comes out of it. At the end all of them are shown. The player gets each card when it comes out, and the
+// rest if the window ends before.
 #include "engine/core/Templates.h"
 #include "engine/motion/Figure.h"
 #include "engine/motion/Tween.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/shop/ShopBoxRewardUtil.h"
-#include "guide/GuideEventListener.h"
-#include "ui/LocalizationUtil.h"
+#include "guide/GuideManager.h"
 #include "ui/Window.h"
 #include "views/rewards/CardRows.h"
 #include "views/rewards/RewardItem.h"
@@ -18,7 +18,8 @@ namespace game
 namespace
 {
 
-constexpr float landTime = 1;
+constexpr float standTime = 0.48f; // until the box has landed
+constexpr float openTime = 0.52f;
 constexpr float sinkTime = 0.3f;
 constexpr float popTime = 0.15f;  // until the card follows the lid
 constexpr float riseTime = 0.45f; // no tap counts before the card is seen
@@ -58,7 +59,14 @@ class OpenBoxView final : public Window
         const auto& cards = DataAs<PromisedReward>().Rewards;
         ShowNumber(cards.size());
         SoundManager::Instance().PlayAudioClip(AudioClipType::OpenBox);
-        co_await engine::Seconds{landTime};
+        co_await engine::Seconds{standTime};
+        if (GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OpenBoxGuide))
+        {
+            _SkeletonAnim->SetTimeScale(0);
+            co_await Tap();
+            _SkeletonAnim->SetTimeScale(1);
+        }
+        co_await engine::Seconds{openTime};
         _BoxObj->Get<engine::ClipPlayer>()->Play("sink");
         co_await engine::Seconds{sinkTime};
 
@@ -68,8 +76,7 @@ class OpenBoxView final : public Window
             ShowNumber(cards.size() - opened.size());
             co_await engine::Seconds{riseTime};
             _Hint->Host().SetActive(true);
-            LocalizationUtil::SetLocalize(*_Hint,
-                                          opened.size() < cards.size() ? "OpenBoxView/Next" : "OpeningAnimView/Next");
+            _Hint->SetKey(opened.size() < cards.size() ? "OpenBoxView/Next" : "OpeningAnimView/Next");
             co_await Tap();
             _Hint->Host().SetActive(false);
             card.Leave();

@@ -1,6 +1,7 @@
 // What a step of a tutorial lets the player touch, and when it lets go.
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Panel.h"
+#include "game/guide/Tutorials.h"
 #include "guide/GuideManager.h"
 #include "views/ViewTest.h"
 
@@ -66,6 +67,38 @@ TEST_F(GuideViewTest, OnlyTheTargetTakesTaps)
     EXPECT_EQ(Step(), "Click_2");
 }
 
+// Wherever a button is: the fingertip lies on it, and the words beside it and beside the glove. A window's own words
+// stand above its buttons and stay free.
+TEST_F(GuideViewTest, HidesNothingThatItTellsOf)
+{
+    Target target;
+    Add(target, "BiLevelUpBtn1", {});
+    Begin();
+    const auto& hand = Find(WindowID::GuideView, "Hand");
+    const auto& words = Find(WindowID::GuideView, "Hint");
+    for (const int height : {1920, 2400})
+    {
+        engine::Screen::Current().height = height;
+        for (const float side : {-400, 0, 400})
+        {
+            for (const float place : {0.45f, 0.3f, 0.0f, -0.3f, -0.45f})
+            {
+                SCOPED_TRACE(fmt::format("{} {} {}", height, side, place));
+                const engine::Vec2 middle{side, place * static_cast<float>(height)};
+                target.node->SetPosition(middle.x, middle.y);
+                Frames(2);
+                const auto tip = engine::Vec2{hand.Position()} + engine::Vec2{-50, 248} * engine::Vec2{hand.Scale()};
+                EXPECT_NEAR(tip.x, middle.x, 1);
+                EXPECT_NEAR(tip.y, middle.y, 45);
+                const float glove = tip.y - 190 * hand.Scale().y;
+                const float top = words.Position().y + 118, bottom = words.Position().y - 118;
+                EXPECT_TRUE(bottom > std::max(middle.y + 45, glove) || top < std::min(middle.y - 45, glove));
+                EXPECT_LT(std::max(top, -bottom), static_cast<float>(height) / 2);
+            }
+        }
+    }
+}
+
 TEST_F(GuideViewTest, LetsGoWithoutATarget)
 {
     Target other;
@@ -78,6 +111,28 @@ TEST_F(GuideViewTest, LetsGoWithoutATarget)
     EXPECT_EQ(std::exchange(errors, {}).size(), 1);
     Tap(other.node->WorldPosition());
     EXPECT_EQ(other.taps, 1);
+}
+
+// Maple asks for a tap on the box, so it waits for one. Her words go with it.
+TEST_F(GuideViewTest, TheFirstBoxOpensAtATap)
+{
+    auto tutorials = AllTutorials();
+    std::erase_if(tutorials, [](const auto& tutorial) { return tutorial.Group != GuideGroup::OpenBoxGuide; });
+    tutorials.front().CanEnter = {};
+    tutorials.front().OverWindow = true;
+    GuideManager::Instance().Init(std::move(tutorials), false);
+    for (const auto trigger : {GuideTrigger::OpenBoxBegin, GuideTrigger::OnClickGuideIntroduce,
+                               GuideTrigger::ClickShopBtn, GuideTrigger::ClickFreeDirectorBoxBtn})
+        GuideEventListener::Instance().SendTrigger(trigger);
+    const auto cards = [] { return Find(WindowID::OpenBoxView, "Cards").ChildCount(); };
+    const auto& words = Find(WindowID::GuideView, "Hint");
+    Frames(80, 0.05f);
+    EXPECT_TRUE(words.ActiveSelf());
+    EXPECT_EQ(cards(), 0);
+    Tap(WindowID::OpenBoxView, "Place");
+    Frames(40, 0.05f);
+    EXPECT_FALSE(words.ActiveSelf());
+    EXPECT_EQ(cards(), 1);
 }
 
 } // namespace
