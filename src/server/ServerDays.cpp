@@ -1,5 +1,7 @@
 #include "server/ServerDays.h"
 
+#include <algorithm>
+
 namespace game
 {
 
@@ -14,10 +16,16 @@ void ServerDays::MoveOn(std::int64_t milliseconds)
 {
     clock = milliseconds;
     const auto day = milliseconds / dayLength;
-    if (clockDay != 0 && day > clockDay)
-        today += static_cast<int>(day - clockDay);
-    if (day != clockDay - 1)
-        clockDay = day;
+    if (day == clockDay - 1)
+        return;
+    if (day < clockDay)
+        leftDay = std::max(leftDay, clockDay);
+    else if (clockDay != 0 && day > clockDay)
+    {
+        today += static_cast<int>(day - (day >= leftDay ? std::max(clockDay, leftDay) : clockDay));
+        leftDay = 0;
+    }
+    clockDay = day;
 }
 
 double ServerDays::Now() const

@@ -149,7 +149,7 @@ TEST_F(GameServerTest, TheCalendarWaitsForThePlayer)
     }
     EXPECT_TRUE(CheckIn(3));
     const auto time = Time();
-    for (const double change : {-1, 1, -30, 0})
+    for (const double change : {-1, 1, -30, 30, -30})
     {
         Pass(change);
         EXPECT_EQ(Bonus(), "3 taken") << "the clock was set by " << change;
