@@ -43,7 +43,6 @@ class DailyItem final : public Item
         LocalizationUtil::SetLabel(*_DailyLabel, std::to_string(_Day));
         ShowRewards();
         _OngoingParObj->Host().SetActive(IsOpen());
-        _OngoingParObj->OnFinish([this] { _OngoingParObj->Host().SetActive(false); });
         RefreshState();
         On(MessageName::DailyBonusStatusChange, [this] { RefreshState(); });
         OnClick(_ItemBtn, [] { Bonus().CheckInDaily(false); });
@@ -80,16 +79,25 @@ class DailyItem final : public Item
         _CompleteObj->SetActive(IsFinished());
         _TakeObj->SetActive(IsOpen());
         _ItemBtn->SetActive(IsOpen());
-        if (IsOpen())
-        {
-            _OngoingParObj->Host().SetActive(true);
-            _OngoingParObj->ResetToBeginning();
-        }
-        else
-            _OngoingParObj->PlayForward();
+        RefreshScallop();
         _Look->Play(IsOpen() ? "today" : "rest");
         if (IsOpen()) // larger than the others, it lies on them
             Host().SetParent(*Host().Parent());
+    }
+
+    void RefreshScallop() const
+    {
+        auto& scallop = _OngoingParObj->Host();
+        if (IsOpen())
+        {
+            scallop.SetActive(true);
+            _OngoingParObj->ResetToBeginning();
+        }
+        else if (scallop.ActiveSelf())
+        {
+            _OngoingParObj->PlayForward();
+            _OngoingParObj->OnFinish([&scallop] { scallop.SetActive(false); });
+        }
     }
 };
 COMPONENT(DailyItem)

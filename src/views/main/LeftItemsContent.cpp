@@ -85,7 +85,7 @@ class LeftItemsContent final : public Item
             float delay = slideTime;
             for (const auto* button : _Others->Host().AllInChildren<FeatureButton>())
             {
-                auto& pop = *button->Host().GetInChildren<engine::ScaleTween>();
+                auto& pop = *button->Host().Get<engine::ScaleTween>();
                 pop.delay = delay;
                 pop.ResetToBeginning();
                 pop.PlayForward();
