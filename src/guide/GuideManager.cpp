@@ -27,7 +27,7 @@ struct Link
 constexpr std::array chain{Link{GuideGroup::CustomerAction},   Link{GuideGroup::BusinessUpgrade},
                            Link{GuideGroup::GetTaskReward, 1}, Link{GuideGroup::KitchenFood, 3},
                            Link{GuideGroup::Unlockbusiness},   Link{GuideGroup::BusinessUpgrade2},
-                           Link{GuideGroup::SpeedUpOpen, 2},   Link{GuideGroup::OpenBoxGuide, 3},
+                           Link{GuideGroup::SpeedUpOpen, 2},   Link{GuideGroup::OpenBoxGuide, 2},
                            Link{GuideGroup::DirectorGuide, 4}, Link{GuideGroup::EventOpen}};
 
 void MigrateGuideVersion(bool hasPlayedBefore)
@@ -175,9 +175,9 @@ bool GuideManager::CustomerActionGuideStep1Finish() const
     return !guide || guide->CurrentStepIndex() > 0;
 }
 
-bool GuideManager::KitchenFoodGuideStarted() const
+bool GuideManager::GuideGroupStarted(GuideGroup group) const
 {
-    const auto* guide = Find(GuideGroup::KitchenFood);
+    const auto* guide = Find(group);
     return !guide || guide->GroupIsStart();
 }
 

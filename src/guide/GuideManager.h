@@ -32,7 +32,8 @@ public:
     bool GuideGroupIsFinished(GuideGroup group) const;
     bool CustomerActionGuideStep1Finish() const;
     bool CustomerActionGuideFinished() const { return GuideGroupIsFinished(GuideGroup::CustomerAction); }
-    bool KitchenFoodGuideStarted() const;
+    bool GuideGroupStarted(GuideGroup group) const; // its first step has been shown, perhaps before a restart
+    bool KitchenFoodGuideStarted() const { return GuideGroupStarted(GuideGroup::KitchenFood); }
     bool CanClickBtn() const { return CustomerActionGuideFinished(); }
     bool InGuidingPause() const; // the building stands still while a tutorial explains it
 

@@ -52,9 +52,12 @@ void PayFor(CurrencyType currency, const BigNumber& price)
         accounts.CurrencyChange(currency, price, true);
 }
 
-// So that nobody waits in front of a price.
+// So that nobody waits in front of a price, or of that of many levels at once.
 void PayForLevel(BusinessType type)
 {
+    auto& amount = Managers().PlusLevelManager();
+    while (amount.MainPlusLevelState() != PlusLevelState::One)
+        amount.ExchangeMainState();
     if (const auto step = Managers().Place(type).NextStep(PlusLevelState::One))
         PayFor(CurrencyType::Cash, step->CostNumber);
 }
@@ -227,16 +230,21 @@ Tutorial OpenBoxGuide()
                           {CloseOpenBoxView, {}, Next, "click_open_manager_box"}}};
 }
 
-// The gift pays for the first promotion, unless the player can pay for it already.
+// The gift pays for the first promotion, unless the player can pay for it already. It comes once: whoever has not taken
+// it before a restart is offered it again by itself.
 Tutorial DirectorGuide()
 {
-    const auto canPromote = []
-    { return Managers().MainDirector().CardAndDiamondEnough(static_cast<BusinessType>(firstBusiness)); };
+    const auto canPromote = [] { return Managers().MainDirector().CardAndDiamondEnough(BusinessType::Bi_1); };
+    const auto hasGift = [] { return GuideManager::Instance().GuideGroupStarted(GuideGroup::DirectorGuide); };
     return {.Group = GuideGroup::DirectorGuide,
             .Start = DirectorGuideStart,
             .Resumes = false,
-            .CanEnter = []
-            { return BuildingIsSeen() && IsOn(SceneId::Main) && Features::Instance().IsOpen(Feature::Collection); },
+            .CanEnter =
+                [=]
+            {
+                return BuildingIsSeen() && IsOn(SceneId::Main) && Features::Instance().IsOpen(Feature::Collection) &&
+                       (!hasGift() || canPromote());
+            },
             .Enter =
                 [canPromote]
             {
@@ -249,7 +257,8 @@ Tutorial DirectorGuide()
                           {ClickCollectionButton, {}, Next, "click_manager"},
                           {ClickUpgradeBtnInCollection, {}, Next, "click_upgrade_manager"},
                           {ClickUpgradeBtnInCoUpgradeView, {}, Next, "upgrade_manager"}},
-            .Needs = {{"Click_1", canPromote}}};
+            .Needs = {{"Click_1", canPromote}},
+            .IsKnown = [] { return Managers().MainDirector().GetCollectionSaveModel(BusinessType::Bi_1).Level > 1; }};
 }
 
 Tutorial EventOpen()

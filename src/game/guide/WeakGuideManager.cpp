@@ -31,13 +31,17 @@ SingletonManager& Managers()
     return SingletonManager::Instance();
 }
 
-bool CanOpenFloor()
+// The next floor, when it can be paid. It may still lack its food; and it may be out of sight.
+std::vector<std::string> WaysToNextFloor()
 {
     const auto& businesses = Managers().BiDataManager();
     const int next = businesses.MaxUnlockBiId() + 1;
-    return next <= businesses.TotalBiIds().back() &&
-           (!Managers().HasKitchen() || Managers().FoodDataManager().BiFoodUnlock(std::to_string(next))) &&
-           Managers().CurrencyManager().CurrencyEnough(CurrencyType::Cash, businesses.GetBiUnlockNeedCurrency(next));
+    if (next > businesses.TotalBiIds().back() ||
+        !Managers().CurrencyManager().CurrencyEnough(CurrencyType::Cash, businesses.GetBiUnlockNeedCurrency(next)))
+        return {};
+    if (Managers().HasKitchen() && !Managers().FoodDataManager().BiFoodUnlock(std::to_string(next)))
+        return {"Bottom/Kitchen"};
+    return {"BusinessItem/Unlock", "Buttons/Up"};
 }
 
 std::string ButtonOf(BusinessType place)
@@ -75,8 +79,7 @@ std::vector<std::string> WorthDoing()
     auto& tasks = Managers().TaskManager().TaskController();
     if (tasks.IsCanGetReward())
         targets.emplace_back("TaskClaimBtn");
-    if (CanOpenFloor())
-        targets.insert(targets.end(), {"BusinessItem/Unlock", "Buttons/Up"}); // the way there, when it is out of sight
+    std::ranges::move(WaysToNextFloor(), std::back_inserter(targets));
     if (!tasks.AllTaskFinished())
         std::ranges::move(LevelsForTask(), std::back_inserter(targets));
     if (Features::Instance().IsOffered(Feature::Collection) && Managers().CardManager().ShowRedDot())

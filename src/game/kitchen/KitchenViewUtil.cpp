@@ -1,5 +1,7 @@
 #include "game/kitchen/KitchenViewUtil.h"
 
+#include <utility>
+
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "services/EventLogger.h"
@@ -16,11 +18,13 @@ bool isShown = false;
 
 void SetShown(bool on)
 {
-    isShown = on;
+    const bool isLeft = std::exchange(isShown, on) && !on;
     SoundManager::Instance().SetKitchenShown(on);
     MessageManager::Instance().SendMessage(MessageName::SwitchKitchenShowState);
     if (on)
         EventLogger::Instance().LogOpenPageEvent("kitchen_view");
+    if (isLeft)
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::ExitKitchen);
 }
 
 } // namespace

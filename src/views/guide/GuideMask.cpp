@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include <glm/geometric.hpp>
+
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "views/guide/Target.h"
@@ -16,7 +18,6 @@ namespace
 constexpr float openRadius = 2500; // no dim can be seen
 constexpr float closingSpeed = 8;  // of the way that is left, a second
 constexpr float fadeTime = 0.15f;
-constexpr float margin = 10; // around what may be touched
 
 } // namespace
 
@@ -55,21 +56,17 @@ void GuideMask::SetCircle(engine::Vec2 middle, float size)
     radius = size;
 }
 
+bool GuideMask::IsLit(engine::Vec3 world) const
+{
+    return glm::distance(engine::Vec2{Host().ToLocal(world)}, center) < radius;
+}
+
 bool GuideMask::Covers(engine::Vec2 point) const
 {
     const auto world = Host().ToWorld({point, 0});
-    return std::ranges::none_of(holes,
-                                [&world](const auto& target)
-                                {
-                                    if (!target)
-                                        return false;
-                                    auto area = Target::AreaOf(*target);
-                                    area.left -= margin;
-                                    area.right += margin;
-                                    area.bottom -= margin;
-                                    area.top += margin;
-                                    return area.Contains(engine::Vec2{target->ToLocal(world)});
-                                });
+    return std::ranges::none_of(
+        holes, [&world](const auto& target)
+        { return target && Target::AreaOf(*target).Contains(engine::Vec2{target->ToLocal(world)}); });
 }
 
 void GuideMask::OnTap()

@@ -23,6 +23,8 @@ public:
     // The units of the mask. A light that was not there closes in from the whole screen.
     void SetCircle(engine::Vec2 middle, float size);
 
+    bool IsLit(engine::Vec3 world) const;
+
     std::function<void()> onTap; // beside what is open
 
     bool Covers(engine::Vec2 point) const override;

@@ -72,7 +72,7 @@ class GuideView final : public Window
 
     const GuideDefine* step = nullptr; // that is shown; none while the tutorial waits for something
     engine::Ref<engine::Node> target;  // of a tap
-    int missedTaps = 0;                // beside what is to be touched, in this step
+    int missedTaps = 0;                // in the light, but beside what is to be touched, in this step
     bool isRead = false;               // words that go with the first tap
     float begun = 0;                   // the step
     float since = 0;                   // when the step, or the wait for its target, began
@@ -245,10 +245,12 @@ class GuideView final : public Window
         _Hint->SetActive(true);
     }
 
-    // Whoever taps about in vain may find that the target does nothing.
+    // Whoever taps in the light again and again may find that the target does nothing.
     void TapBeside()
     {
-        if (++missedTaps > mostMissedTaps)
+        const bool isMeant = step->GuideType == GuideType::Click && // the light of a drag is wide
+                             _Mask->IsLit(engine::InputDriver::Instance().TapPoint());
+        if (isMeant && ++missedTaps > mostMissedTaps)
             GuideManager::Instance().GiveUp();
         else
             GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideMeshCollider);

@@ -73,12 +73,7 @@ class KitchenView final : public Item
         RefreshBuyFood();
         RefreshIncomeBuff();
         OnClick(_BuyBtn, [] { OnClickBuy(); }, {});
-        OnClick(_CloseBtn,
-                []
-                {
-                    KitchenViewUtil::ChangeKitchenState();
-                    GuideEventListener::Instance().SendTrigger(GuideTrigger::ExitKitchen);
-                });
+        OnClick(_CloseBtn, [] { KitchenViewUtil::CloseKitchen(); });
 
         using enum MessageName;
         On(SwitchKitchenShowState, [this] { Slide(); });

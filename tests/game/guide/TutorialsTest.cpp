@@ -175,6 +175,24 @@ TEST_F(TutorialsTest, WaitsUntilNothingElseIsOpen)
     EXPECT_EQ(Step(), "CustomerAction Introduce_Customer_1");
 }
 
+// However often the player starts anew.
+TEST_F(TutorialsTest, PaysForThePromotionOnce)
+{
+    for (int group = 0; group <= static_cast<int>(GuideGroup::SpeedUpOpen); ++group)
+    {
+        if (group != static_cast<int>(GuideGroup::DirectorGuide))
+            GuideDataManager::Instance().SaveGroupFinished(static_cast<GuideGroup>(group));
+    }
+    for (int floor = 2; floor <= 4; ++floor)
+        managers.BiDataManager().UnlockBi(floor);
+    Restart();
+    EXPECT_EQ(Step(), "DirectorGuide Click_1");
+    const auto promised = saved.PromisedRewards.Get();
+    Restart();
+    EXPECT_EQ(Step(), "none"); // until the gift is taken
+    EXPECT_EQ(saved.PromisedRewards.Get(), promised);
+}
+
 // A tutorial that can't go on leaves the player alone until the next start.
 TEST_F(TutorialsTest, NeverLocksThePlayerOut)
 {
