@@ -97,9 +97,10 @@ template <class Days> std::vector<LeaderboardInfo> Rows(SceneId map, CurrencyTyp
 std::vector<LeaderboardInfo> OnMap(SceneId map, CurrencyType total, double days)
 {
     constexpr double longestLead = 60; // days
+    constexpr int idleness = 5;        // most people look in now and then only
     return Rows(map, total, 2 * static_cast<int>(map) + static_cast<int>(total),
                 [days](std::size_t place, double share)
-                { return longestLead * std::pow(share, 3) + 0.9 * Spread(place) * days; });
+                { return longestLead * std::pow(share, 3) + 0.9 * std::pow(Spread(place), idleness) * days; });
 }
 
 std::vector<LeaderboardInfo> InEvent(SceneId map, int number, double days)

@@ -242,4 +242,17 @@ TEST_F(GameServerTest, SomebodyWhoPlaysEveryDayOvertakesPeople)
     EXPECT_FALSE(Ranks(SceneId::Scene2).my_score_rank) << "each map has its own";
 }
 
+TEST_F(GameServerTest, SomebodyWhoPlaysLittleDoesSoOnTheFirstDay)
+{
+    auto total = CsvConfigManager::Instance().BiUnlockCostModelDic(SceneId::Main).at(13).CostNumber;
+    int former = 200;
+    for (int day = 0; day < 3; ++day, total = total * 6, Pass(1))
+    {
+        Client::PostScore(total, 100, SceneId::Main);
+        const int place = Ranks().my_score_rank->Rank;
+        EXPECT_LT(place, former) << "day " << day;
+        former = place;
+    }
+}
+
 } // namespace game
