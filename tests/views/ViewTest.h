@@ -50,6 +50,29 @@ protected:
         TapAt(place, [this] { Frames(1); });
         Frames(3);
     }
+
+    static engine::Vec2 Pixel(const engine::Node& node)
+    {
+        return engine::Screen::Current().WorldToPixels().Point(engine::Vec2{node.WorldPosition()});
+    }
+    // The finger stays down.
+    void Carry(const engine::Node& node, const engine::Node& over)
+    {
+        auto& finger = engine::InputDriver::Instance();
+        const auto from = Pixel(node), to = Pixel(over);
+        finger.Down(from);
+        for (float way : {0.2f, 0.6f, 1.0f})
+        {
+            finger.Move(from + (to - from) * way);
+            Frames(1, 0.02f);
+        }
+    }
+    void Drag(const engine::Node& node, const engine::Node& to)
+    {
+        Carry(node, to);
+        engine::InputDriver::Instance().Up(Pixel(to));
+        Frames(10, 0.05f);
+    }
 };
 
 } // namespace game

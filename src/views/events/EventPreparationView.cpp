@@ -8,6 +8,7 @@
 #include "foundation/ResourceName.h"
 #include "foundation/ResourceUtil.h"
 #include "game/building/BusinessDataManager.h"
+#include "game/building/GameStateManager.h"
 #include "game/collections/CardManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/events/EventLeaderboardManager.h"
@@ -37,20 +38,29 @@ struct Candidate
     }
 };
 
-// Those of the event's country first, each country's highest first.
+// The player's businesses, and the ten that the event's own country lends to everybody. That country comes first, and
+// of each the highest.
 std::vector<Candidate> Candidates()
 {
     std::vector<Candidate> found;
     const auto theme = EventDataManager::Instance().EventThemeId();
-    for (const auto map : {theme, SceneId::Main, SceneId::Scene2, SceneId::Scene3, SceneId::Scene4})
+    const auto& state = GameStateManager::Instance();
+    const auto add = [&](SceneId map)
     {
-        const bool isDone = std::ranges::count(found, map, &Candidate::map) > 0;
         const auto& businesses = SingletonManager::Instance().BiDataManager(map);
-        for (int business = businesses.MaxUnlockBiId(); business > 0 && !isDone; --business)
+        const int lent = map == theme ? EventBusinessManager::maxBi : 0;
+        for (int business = std::max(businesses.MaxUnlockBiId(), lent); business > 0; --business)
         {
-            if (businesses.BiUnlocked(business))
+            if (business <= lent || businesses.BiUnlocked(business))
                 found.push_back({map, business});
         }
+    };
+    add(theme);
+    for (const auto map : {SceneId::Main, SceneId::Scene2, SceneId::Scene3, SceneId::Scene4})
+    {
+        const bool wasThere = state.MapUnlock(map) && !state.MapIsUnlocking(map);
+        if (map != theme && wasThere)
+            add(map);
     }
     return found;
 }

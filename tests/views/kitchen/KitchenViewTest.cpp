@@ -54,28 +54,8 @@ protected:
         return *Find(MainView, "Foods").Find(std::to_string(position))->Get<FoodContainer>();
     }
     static int Shown(int position) { return Place(position).Food().Food().FoodLevel; }
-    static engine::Vec2 Pixel(const engine::Node& node)
-    {
-        return engine::Screen::Current().WorldToPixels().Point(engine::Vec2{node.WorldPosition()});
-    }
-
-    void Lift(int position, const engine::Node& over)
-    {
-        auto& finger = engine::InputDriver::Instance();
-        const auto from = Pixel(Place(position).Host()), to = Pixel(over);
-        finger.Down(from);
-        for (float way : {0.2f, 0.6f, 1.0f})
-        {
-            finger.Move(from + (to - from) * way);
-            Frames(1, 0.02f);
-        }
-    }
-    void Drag(int position, const engine::Node& to)
-    {
-        Lift(position, to);
-        engine::InputDriver::Instance().Up(Pixel(to));
-        Frames(10, 0.05f);
-    }
+    void Lift(int position, const engine::Node& over) { Carry(Place(position).Host(), over); }
+    void Drag(int position, const engine::Node& to) { ViewTest::Drag(Place(position).Host(), to); }
     void Drag(int position, int to) { Drag(position, Place(to).Host()); }
 
     // The tray shows what there is, and nothing hangs in the air. A free food may be falling just now.

@@ -1,0 +1,73 @@
+// The market of an event, in the hands of a player.
+#include "game/events/EventDataManager.h"
+#include "views/ViewTest.h"
+
+namespace game
+{
+
+namespace
+{
+
+using enum WindowID;
+
+class EventPreparationViewTest : public ViewTest
+{
+protected:
+    EventPreparationViewTest()
+    {
+        SceneDataHandle(SceneId::Main)
+            .UnlockBusinessLevelDic.Set(
+                R"({"1":1,"2":1,"3":1,"4":1,"5":1,"6":1,"7":1,"8":1,"9":1,"10":1,"11":1,"12":1})");
+        Reload();
+        Open(EventPreparationView);
+    }
+
+    void Tap(std::string_view name)
+    {
+        ViewTest::Tap(EventPreparationView, name);
+        Frames(11, 0.05f);
+    }
+    void Drag(std::string_view from, std::string_view to)
+    {
+        ViewTest::Drag(Find(EventPreparationView, from), Find(EventPreparationView, to));
+    }
+
+    // The businesses on the places, 0 for a free one.
+    std::vector<int> Stalls() const
+    {
+        std::vector<int> stalls;
+        for (int pos = 1; pos <= EventBusinessManager::maxBi; ++pos)
+            stalls.push_back(chosen.EventBusinessModel(pos) ? chosen.EventBusinessModel(pos)->BiId : 0);
+        return stalls;
+    }
+    static std::string FirstCard() { return Find(EventPreparationView, "Picks").Children().front()->Name(); }
+
+    const EventBusinessManager& chosen = EventDataManager::Instance().EventBusinessManager();
+};
+
+} // namespace
+
+TEST_F(EventPreparationViewTest, ThePlayerChoosesTenAndTheirOrder)
+{
+    Tap("Main-12");
+    Tap("Main-9");
+    EXPECT_EQ(Stalls(), (std::vector{12, 9, 0, 0, 0, 0, 0, 0, 0, 0}));
+    EXPECT_EQ(Text(EventPreparationView, "Enter"), "2/10");
+    Drag("Place1", "Place3");
+    EXPECT_EQ(Stalls(), (std::vector{0, 9, 12, 0, 0, 0, 0, 0, 0, 0}));
+    Drag("Place2", "Place3");
+    EXPECT_EQ(Stalls(), (std::vector{0, 12, 9, 0, 0, 0, 0, 0, 0, 0}));
+    Drag("Place2", "ByCountry");
+    EXPECT_EQ(Stalls(), (std::vector{0, 12, 9, 0, 0, 0, 0, 0, 0, 0}));
+
+    Tap("All");
+    EXPECT_EQ(Stalls(), (std::vector{3, 4, 5, 6, 7, 8, 9, 10, 11, 12}));
+    EXPECT_EQ(FirstCard(), "Main-2") << "free ones first";
+    Find(EventPreparationView, "Place10").FindDeep("Remove")->SetName("Remove10");
+    Tap("Remove10");
+    EXPECT_EQ(Text(EventPreparationView, "Enter"), "9/10");
+    Tap("ByCountry");
+    EXPECT_EQ(FirstCard(), "Main-12");
+}
+
+} // namespace game
