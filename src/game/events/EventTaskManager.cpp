@@ -60,6 +60,18 @@ void EventTaskManager::Follow()
     MessageManager::Instance().SendMessage(MessageName::EventTaskStatusChange);
 }
 
+bool EventTaskManager::ShowRedDot() const
+{
+    return std::ranges::any_of(GetSortEventTaskIds(), [this](const auto& id) { return Task(id).IsOnRewarding(); });
+}
+
+std::vector<std::string> EventTaskManager::GetSortEventTaskIds() const
+{
+    auto ids = GetSortTaskIds(tasks);
+    std::erase_if(ids, [](const auto& id) { return Configs().count(id) == 0; }); // goals that are no more
+    return ids;
+}
+
 void EventTaskManager::FinishTask(const std::string& id)
 {
     const auto found = tasks.find(id);

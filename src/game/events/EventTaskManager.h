@@ -19,9 +19,9 @@ public:
     EventTaskManager();
 
     void ResetTask(); // for a new event
-    bool ShowRedDot() const { return HasTaskComplete(tasks); }
+    bool ShowRedDot() const;
 
-    std::vector<std::string> GetSortEventTaskIds() const { return GetSortTaskIds(tasks); }
+    std::vector<std::string> GetSortEventTaskIds() const;
     const TaskSaveModel& Task(const std::string& id) const { return tasks.at(id); }
     const RewardModel& RewardOf(const std::string& id) const { return Configs().at(id).RewardModel(); }
     void FinishTask(const std::string& id);

@@ -52,6 +52,17 @@ TEST_F(EventTaskTest, FollowWhatIsEarnedAndPayOnce)
     EXPECT_EQ(sorted.back(), second) << "it has paid";
 }
 
+TEST_F(EventTaskTest, LeaveOutWhatTheTableHasNoMore)
+{
+    const auto ids = goals.GetSortEventTaskIds();
+    saved.EventTasks.Set(R"({"gone":{"TaskId":"gone","TargetNumber":{"number":1},"DoNumber":{"number":2}}})");
+    Reload();
+    EXPECT_TRUE(goals.GetSortEventTaskIds().empty());
+    EXPECT_FALSE(goals.ShowRedDot());
+    goals.ResetTask();
+    EXPECT_EQ(goals.GetSortEventTaskIds(), ids);
+}
+
 TEST_F(EventTaskTest, BelongToTheirMapAndEvent)
 {
     const auto first = goals.GetSortEventTaskIds().front();
