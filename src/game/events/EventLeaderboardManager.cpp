@@ -97,6 +97,12 @@ std::int64_t EventLeaderboardManager::CountDown() const
     return std::max<std::int64_t>(end - TimeManager::CurrentUtcMilliSeconds(), 0);
 }
 
+bool EventLeaderboardManager::HasJustEnded() const
+{
+    constexpr int now = 15'000; // milliseconds
+    return Is(EventStatus::Finished) && TimeManager::CurrentUtcMilliSeconds() < event->finish_time + now;
+}
+
 bool EventLeaderboardManager::ShowBottomEventAnim() const
 {
     return (OnGoing() || Features::Instance().IsNew(Feature::Event)) &&

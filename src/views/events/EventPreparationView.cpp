@@ -152,8 +152,11 @@ class EventPreparationView final : public Window
     void OnEnterClick() const
     {
         Close();
-        if (EventLeaderboardManager::Instance().OnGoing())
-            SceneLevelManager::Instance().LaunchEventScene();
+        const auto& event = EventLeaderboardManager::Instance();
+        if (!event.OnGoing())
+            return;
+        EventLogger::Instance().LogEventTotal("event_food", std::to_string(static_cast<int>(event.GetEventId())), "10");
+        SceneLevelManager::Instance().LaunchEventScene();
     }
 };
 COMPONENT(EventPreparationView)

@@ -10,6 +10,7 @@
 #include "game/events/EventTaskManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
+#include "guide/GuideEventListener.h"
 #include "services/EventLogger.h"
 #include "ui/Window.h"
 #include "views/rewards/RewardToastItem.h"
@@ -41,6 +42,7 @@ class EventTaskView final : public Window
         On(MessageName::TaskRewardToast,
            [this](const engine::Vec3& place, RewardType type, int id) { _RewardToastItem->Show(place, type, id); });
         _UiTaskScroll->AddDragStart([this] { _RewardToastItem->Host().SetActive(false); });
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterRatingSystemView);
         EventLogger::Instance().LogOpenPageEvent("event_stage_view");
     }
 

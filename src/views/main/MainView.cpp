@@ -92,11 +92,17 @@ class MainView final : public Window
             pauseTime = TimeManager::CurrentUtcSeconds();
     }
 
+    // Who is there is told first. Who does not answer, or comes back later, finds himself at home.
     static void LeaveFinishedEvent()
     {
         auto& maps = SceneLevelManager::Instance();
-        if (maps.IsEvent() && !EventLeaderboardManager::Instance().OnGoing())
+        const auto& event = EventLeaderboardManager::Instance();
+        if (!maps.IsEvent() || event.OnGoing())
+            return;
+        if (!event.HasJustEnded())
             maps.SwitchScenes(SceneId::Main);
+        else if (!WindowControlUtil::HasShowWindow(WindowID::RankFinishView))
+            WindowControlUtil::ShowWindow(WindowID::RankFinishView);
     }
 
     static void OnUnlock()
