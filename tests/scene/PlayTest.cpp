@@ -74,8 +74,8 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
 void Follow(DrivenGame& game, const std::string& step)
 {
     const auto windows = game.Do("windows");
-    if (step.find(" Introduce") != std::string::npos)
-        game.Do("tap 0,0"); // Maple speaks: a tap anywhere goes on
+    if (step.find(" Introduce") != std::string::npos || step.ends_with("OpenBoxScreen"))
+        game.Do("tap 0,0"); // a tap anywhere goes on
     else if (windows.ends_with("RewardView"))
         game.Do("tap RewardView/Claim"); // a gift that was not taken before the restart comes first
     else if (windows.ends_with("GuideView"))
@@ -105,6 +105,66 @@ TEST(PlayTest, ANewPlayerFollowsTheTutorials)
             Follow(game, step);
     }
     FAIL() << "stuck at " << step;
+}
+
+// What is opened for the first time is explained, and what Maple points at leads to the end of it. With a folder in the
+// variable PICTURES, each step leaves its picture there.
+TEST(PlayTest, MapleExplainsWhatIsNew)
+{
+    struct Occasion
+    {
+        std::string tutorial;
+        std::vector<std::string> way;
+    };
+    const Occasion occasions[] = {
+        {"BusinessUpgrade ", {}},
+        {"GetTaskReward", {"give cash 30000", "run 1", "hold BiLevelUpBtn1 4"}},
+        {"SpeedUpOpen", {}},
+        {"OpenBoxGuide", {"give floors 4"}},
+        {"DirectorGuide", {"tap ShopView/Close"}},
+        {"EventOpen",
+         {"tap UpgradeToastView/Close", "tap CollectionView/Close", "give floors 14", "window CustomerUnlockView",
+          "tap CustomerUnlockView/Ok"}},
+        {"DailyBonusOpen", {"tap EventView/Close", "wait Daily", "tap Daily"}},
+        {"RatingSysyemOpen", {"tap DailyBonusView/Close", "wait Tasks", "tap Tasks"}},
+        {"IncomePropOpen", {"tap DailyTaskView/Close", "wait Fold", "tap Fold", "run 1", "wait Income", "tap Income"}},
+        {"SkipPropOpen", {"tap ShopView/Close", "wait Fold", "tap Fold", "run 1", "wait Skip", "tap Skip"}},
+        {"LuckySpinOpen", {"tap ShopView/Close", "wait Fold", "tap Fold", "run 1", "wait Spin", "tap Spin"}},
+        {"RankOpen", {"tap SpinView/Close", "wait Fold", "tap Fold", "run 1", "wait Rank", "tap Rank"}},
+        {"RandomBox", {"tap RankView/Close", "wait RandomBox/Gift", "tap RandomBox/Gift"}},
+        {"OrderGuide", {"tap RandomBoxView/Close", "run 1", "tap Kitchen"}},
+        {"AutoMergeOpen", {"tap AutoMerge"}},
+        {"AutoBuyOpen", {"tap AutoMergeView/Close", "run 1", "tap AutoBuy"}},
+        {"JapanMapOpen",
+         {"tap AutoBuyFoodView/Close", "run 1", "tap Building", "give floors 16", "window CustomerUnlockView",
+          "tap CustomerUnlockView/Ok", "run 1", "tap World", "window MapView", "tap Scene2/Go"}},
+        {"TailandMapOpen",
+         {"give floors 16", "window CustomerUnlockView", "tap CustomerUnlockView/Ok", "run 1", "tap World",
+          "window MapView", "tap Scene3/Go"}}};
+    const auto* pictures = std::getenv("PICTURES");
+    DrivenGame game(true);
+    int number = 0;
+    for (const auto& [tutorial, way] : occasions)
+    {
+        for (const auto& line : way)
+            game.Do(line);
+        std::set<std::string> steps;
+        bool hasBegun = false;
+        bool isOver = false;
+        for (int second = 0; second < 600 && !isOver; second += 2)
+        {
+            game.Do("run 2");
+            const auto step = game.Do("value tutorials");
+            isOver = hasBegun && !step.starts_with(tutorial);
+            hasBegun = hasBegun || step.starts_with(tutorial);
+            if (isOver)
+                break;
+            if (pictures && step != "none" && steps.insert(step).second)
+                game.Do(fmt::format("shot \"{}/{:02} {}.png\"", pictures, ++number, step.substr(0, step.rfind(' '))));
+            Follow(game, step);
+        }
+        ASSERT_TRUE(isOver) << tutorial;
+    }
 }
 
 } // namespace

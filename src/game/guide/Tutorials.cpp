@@ -15,6 +15,7 @@
 #include "game/SingletonManager.h"
 #include "game/tasks/TaskManager.h"
 #include "guide/GuideManager.h"
+#include "services/EventLogger.h"
 
 namespace game
 {
@@ -248,9 +249,10 @@ Tutorial DirectorGuide()
             .Enter =
                 [canPromote]
             {
-                if (!canPromote())
-                    RewardViewUtil::ShowRewardView(RewardInfoUtil::GetRewardModelList(directorGift),
-                                                   RewardPlace::Guide);
+                if (canPromote())
+                    return;
+                RewardViewUtil::ShowRewardView(RewardInfoUtil::GetRewardModelList(directorGift), RewardPlace::Guide);
+                EventLogger::Instance().LogMainEvent("guide_action", "show_reward");
             },
             .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Finish, "ordinary_dialogue_7"},
                           {ClickGetGuideReward, {}, Next, "click_get_reward"},
