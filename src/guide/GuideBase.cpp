@@ -57,15 +57,17 @@ void GuideBase::EnterBlock()
     ShowStep(FirstStep());
 }
 
-std::size_t GuideBase::FirstStep() const
+std::size_t GuideBase::FirstStep()
 {
-    if (!tutorial.Resumes)
-        return 0;
     std::size_t first = 0;
-    while (GroupStepIsExit(first) && first < config.size())
-        ++first;
-    while (first > 0 && first < config.size() && config[first].IsSkippedOnReturn)
-        ++first;
+    for (; tutorial.Resumes && first < config.size(); ++first)
+    {
+        auto& state = states[config[first].StepName];
+        if (first > 0 && config[first].IsSkippedOnReturn)
+            state = {true, true, true};
+        if (!state.IsExit)
+            break;
+    }
     return first;
 }
 

@@ -162,6 +162,26 @@ TEST_F(TutorialsTest, GoesOnWhereItStood)
     EXPECT_EQ(Step(), "BusinessUpgrade Click_Introduce_1");
 }
 
+// The list that the guest wants is passed over once, and the food that is given for it is given once.
+TEST_F(TutorialsTest, AnOrderGoesOnBehindItsList)
+{
+    auto tutorials = AllTutorials();
+    auto& order = *std::ranges::find(tutorials, GuideGroup::OrderGuide, &Tutorial::Group);
+    order.CanEnter = {};
+    const auto play = [&order](std::initializer_list<GuideTrigger> triggers)
+    {
+        GuideBase guide(order);
+        guide.EnterBlock();
+        for (const auto trigger : triggers)
+            guide.ReceiveTrigger(trigger);
+        return guide.CurrentDefineStep().StepName;
+    };
+    EXPECT_EQ(play({OnClickGuideIntroduce, ClickOrderBtn}), "Introduce_2");
+    EXPECT_EQ(play({}), "Click_3");
+    EXPECT_EQ(play({BuyFoodInKitchen}), "Drag_1");
+    EXPECT_EQ(play({}), "Drag_1");
+}
+
 TEST_F(TutorialsTest, WaitsUntilNothingElseIsOpen)
 {
     Reload();
