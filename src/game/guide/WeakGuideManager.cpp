@@ -12,6 +12,7 @@
 #include "game/collections/CardManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 #include "game/tasks/TaskManager.h"
@@ -24,6 +25,8 @@ namespace game
 namespace
 {
 
+using Paths = std::vector<std::string>;
+
 constexpr float checkSeconds = 15;
 
 SingletonManager& Managers()
@@ -31,8 +34,14 @@ SingletonManager& Managers()
     return SingletonManager::Instance();
 }
 
+bool CanCook()
+{
+    const auto& kitchen = Managers().FoodDataManager();
+    return kitchen.CheckCanMerge() || kitchen.CanBuyFood();
+}
+
 // The next floor, when it can be paid. It may still lack its food; and it may be out of sight.
-std::vector<std::string> WaysToNextFloor()
+Paths WaysToNextFloor()
 {
     const auto& businesses = Managers().BiDataManager();
     const int next = businesses.MaxUnlockBiId() + 1;
@@ -40,8 +49,17 @@ std::vector<std::string> WaysToNextFloor()
         !Managers().CurrencyManager().CurrencyEnough(CurrencyType::Cash, businesses.GetBiUnlockNeedCurrency(next)))
         return {};
     if (Managers().HasKitchen() && !Managers().FoodDataManager().BiFoodUnlock(std::to_string(next)))
-        return {"Bottom/Kitchen"};
-    return {"BusinessItem/Unlock", "Buttons/Up"};
+        return !KitchenViewUtil::KitchenShown() && CanCook() ? Paths{"Bottom/Kitchen"} : Paths{};
+    return KitchenViewUtil::KitchenShown() ? Paths{"Bottom/Building"} : Paths{"BusinessItem/Unlock", "Buttons/Up"};
+}
+
+// Nothing when two foods can be merged.
+Paths WorthDoingInKitchen()
+{
+    auto targets = WaysToNextFloor();
+    if (targets.empty() && !Managers().FoodDataManager().CheckCanMerge() && Managers().FoodDataManager().CanBuyFood())
+        targets.emplace_back("KitchenPage/Buy");
+    return targets;
 }
 
 std::string ButtonOf(BusinessType place)
@@ -52,8 +70,8 @@ std::string ButtonOf(BusinessType place)
                                            : fmt::format("BiLevelUpBtn{}", static_cast<int>(place));
 }
 
-// Tasks ask for milestones. Of the levels that can be paid, first the one with the cheapest way to its own.
-std::vector<std::string> LevelsForTask()
+// Tasks ask for milestones. Cheap levels first: so the hall and the elevator keep up with the floors.
+Paths LevelsForTask()
 {
     std::vector places{BusinessType::Hall, BusinessType::Elevator};
     for (const int id : Managers().BiDataManager().TotalBiIds())
@@ -64,18 +82,20 @@ std::vector<std::string> LevelsForTask()
         const auto& place = Managers().Place(type);
         const auto step = place.NextStep();
         if (step && step->CurrencyEnough() && place.NextMilestone())
-            levels.emplace_back(place.NextStep(PlusLevelState::Fifty)->CostNumber, ButtonOf(type));
+            levels.emplace_back(step->CostNumber, ButtonOf(type));
     }
     std::ranges::sort(levels, std::ranges::less(), &decltype(levels)::value_type::first);
-    std::vector<std::string> buttons;
+    Paths buttons;
     for (auto& [price, button] : levels)
         buttons.push_back(std::move(button));
     return buttons;
 }
 
-std::vector<std::string> WorthDoing()
+Paths WorthDoing()
 {
-    std::vector<std::string> targets;
+    if (KitchenViewUtil::KitchenShown())
+        return WorthDoingInKitchen();
+    Paths targets;
     auto& tasks = Managers().TaskManager().TaskController();
     if (tasks.IsCanGetReward())
         targets.emplace_back("TaskClaimBtn");

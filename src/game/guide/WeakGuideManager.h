@@ -9,7 +9,8 @@
 namespace game
 {
 
-// For the window that shows the hint: what could be tapped, the best first, as paths of names on the screen.
+// For the window that shows the hint: what could be tapped, the best first, as paths of names on the screen. Nothing in
+// the kitchen: two foods that can be merged.
 struct WeakGuideData
 {
     std::vector<std::string> Targets;

@@ -29,7 +29,7 @@ class WeakGuideView final : public Window
 
     void OnWindowUpdate() override
     {
-        if (KitchenViewUtil::KitchenShown() && _Drag->Find())
+        if (DataAs<WeakGuideData>().Targets.empty() && KitchenViewUtil::KitchenShown() && _Drag->Find())
             return Carry();
         if (!target)
             target = FindTarget();
@@ -53,9 +53,6 @@ class WeakGuideView final : public Window
 
     engine::Node* FindTarget() const
     {
-        if (KitchenViewUtil::KitchenShown())
-            return SingletonManager::Instance().FoodDataManager().CanBuyFood() ? Target::Find("KitchenPage/Buy")
-                                                                               : nullptr;
         for (const auto& path : DataAs<WeakGuideData>().Targets)
         {
             if (auto* found = Target::Find(path); found && Target::TakesTouches(*found))
