@@ -136,6 +136,9 @@ void GuideManager::GiveUp()
     auto* guide = CurrentGuide();
     if (!guide)
         return;
+    guide->ReceiveTrigger(GuideTrigger::CloseGuide); // some can end without this step
+    if (guide->IsFinished())
+        return;
     engine::LogError("the tutorial {} can't go on at {}", engine::NameOf(guide->About().Group),
                      guide->CurrentDefineStep().StepName);
     guide->GiveUp();

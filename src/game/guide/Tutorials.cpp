@@ -128,8 +128,12 @@ Tutorial GetTaskReward()
                            .After = Send(KitchenFoodBegin)}}};
 }
 
+// It needs two equal foods, whatever the player has done with those that were there.
 Tutorial KitchenFood()
 {
+    const auto canMerge = [] { return Managers().FoodDataManager().CheckCanMerge().has_value(); };
+    const auto payForFood = []
+    { PayFor(CurrencyType::Coin, Managers().FoodDataManager().BuyFoodConfigModel().BuyPrice); };
     return {.Group = GuideGroup::KitchenFood,
             .Start = KitchenFoodBegin,
             .Resumes = false,
@@ -138,16 +142,17 @@ Tutorial KitchenFood()
             .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Next},
                           {OnClickGuideIntroduce, "Introduce_2", Next, "introduce_new_food"},
                           {EnterKitchen, "Click_1", Next, "click_kitchen"},
-                          {BuyFoodInKitchen, "Click_2", Next, "click_buy_food"},
+                          {BuyFoodInKitchen, "Click_2", Next, "click_buy_food", canMerge},
+                          {.Trigger = BuyFoodInKitchen, .Step = "Click_2", .Move = Stay, .Before = payForFood},
                           {MergeFoodAndUnlock, {}, Next, "click_merge_food"},
                           {CloseUnlockFoodView, {}, Next},
+                          {.Trigger = CloseGuide, .Step = "Drag_1", .Move = Finish, .After = Send(ToUnlockBusiness)},
                           {.Trigger = ExitKitchen,
                            .Step = {},
                            .Move = Finish,
                            .Event = "click_close_kitchen",
                            .After = Send(ToUnlockBusiness)}},
-            .Needs = {{"Click_1", KitchenViewUtil::KitchenShown},
-                      {"Click_2", [] { return Managers().FoodDataManager().HasTwoSameLevelFood(1); }}}};
+            .Needs = {{"Click_1", KitchenViewUtil::KitchenShown}, {"Click_2", canMerge}}};
 }
 
 Tutorial UnlockBusinessGuide()

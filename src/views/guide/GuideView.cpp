@@ -30,7 +30,7 @@ using engine::Vec2;
 
 constexpr float patience = 5;     // seconds that a target may take to come
 constexpr float longestWait = 45; // for what comes by itself
-constexpr int mostMissedTaps = 20;
+constexpr int mostVainTaps = 20;
 constexpr float speechTime = 0.5f; // until the words are there; then taps go on
 constexpr float dragMargin = 100;  // of the light around both ends
 constexpr float plateHeight = 236;
@@ -72,10 +72,11 @@ class GuideView final : public Window
 
     const GuideDefine* step = nullptr; // that is shown; none while the tutorial waits for something
     engine::Ref<engine::Node> target;  // of a tap
-    int missedTaps = 0;                // in the light, but beside what is to be touched, in this step
-    bool isRead = false;               // words that go with the first tap
-    float begun = 0;                   // the step
-    float since = 0;                   // when the step, or the wait for its target, began
+    bool isTouched = false;
+    int vainTaps = 0;    // in the light, in this step
+    bool isRead = false; // words that go with the first tap
+    float begun = 0;     // the step
+    float since = 0;     // when the step, or the wait for its target, began
 
     void OnShowWindow() override
     {
@@ -100,6 +101,17 @@ class GuideView final : public Window
             Point();
         else
             Drag();
+        CountTaps();
+    }
+
+    // What is lit may do nothing: a price that can't be paid, or no room for what it buys.
+    void CountTaps()
+    {
+        const auto& input = engine::InputDriver::Instance();
+        const bool isReleased = std::exchange(isTouched, input.IsBusy()) && !isTouched;
+        if (isReleased && step && step->GuideType == GuideType::Click && _Mask->IsLit(input.TapPoint()) &&
+            ++vainTaps > mostVainTaps)
+            GuideManager::Instance().GiveUp();
     }
 
     void GiveUpAfter(float seconds) const
@@ -125,7 +137,7 @@ class GuideView final : public Window
     {
         const bool isTalking = step && step->GuideType == GuideType::Introduce;
         step = next;
-        missedTaps = 0;
+        vainTaps = 0;
         isRead = false;
         begun = Now();
         if (!step || step->GuideType != GuideType::Introduce)
@@ -240,20 +252,9 @@ class GuideView final : public Window
             return;
         _Mask->Host().SetActive(!step->NoNeedMask);
         _Mask->SetDim(true);
-        _Mask->onTap = [this] { TapBeside(); };
+        _Mask->onTap = [] { GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideMeshCollider); };
         SetWords(*_HintWords, step->IntroContent);
         _Hint->SetActive(true);
-    }
-
-    // Whoever taps in the light again and again may find that the target does nothing.
-    void TapBeside()
-    {
-        const bool isMeant = step->GuideType == GuideType::Click && // the light of a drag is wide
-                             _Mask->IsLit(engine::InputDriver::Instance().TapPoint());
-        if (isMeant && ++missedTaps > mostMissedTaps)
-            GuideManager::Instance().GiveUp();
-        else
-            GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideMeshCollider);
     }
 
     static float HalfHeight() { return engine::Screen::Current().UnitSize().y / 2; }

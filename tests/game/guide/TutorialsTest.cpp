@@ -195,6 +195,23 @@ TEST_F(TutorialsTest, WaitsUntilNothingElseIsOpen)
     EXPECT_EQ(Step(), "CustomerAction Introduce_Customer_1");
 }
 
+// Two equal foods are needed, and paid for, whatever became of those that were there.
+TEST_F(TutorialsTest, CooksWithWhateverIsThere)
+{
+    auto& kitchen = managers.FoodDataManager();
+    while (!kitchen.Foods().All().empty())
+        kitchen.RemoveFood(OwnFoodModel(kitchen.Foods().All().front()));
+    Guides().GiveUp();
+    Guides().GiveUp();
+    EXPECT_EQ(Play({KitchenFoodBegin, OnClickGuideIntroduce, EnterKitchen}), "KitchenFood Click_2");
+    EXPECT_TRUE(kitchen.BuyFood());
+    EXPECT_EQ(Step(), "KitchenFood Click_2");
+    EXPECT_TRUE(kitchen.BuyFood());
+    EXPECT_EQ(Step(), "KitchenFood Drag_1");
+    Guides().GiveUp(); // as when there is nothing to merge
+    EXPECT_TRUE(Guides().GuideGroupIsFinished(GuideGroup::KitchenFood));
+}
+
 // However often the player starts anew.
 TEST_F(TutorialsTest, PaysForThePromotionOnce)
 {
