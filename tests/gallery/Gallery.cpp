@@ -24,6 +24,7 @@
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
+#include "Samples.h"
 #include "ui/LocalLanguageSelection.h"
 #include "ui/text/SpriteProvider.h"
 #include "ui/WindowAnimation.h"
@@ -217,7 +218,7 @@ engine::Node& AddSheets()
 void Show()
 {
     auto& list = AddSheets();
-    for (const auto fill : {AddWindow, AddPage, AddKit, AddWidgets, AddCards, AddMotion, AddLanguages})
+    for (const auto fill : {AddWindow, AddPage, AddKit, AddWidgets, AddCards, AddMotion, AddLanguages, AddRichTexts})
         fill(AddSheet(list));
 }
 

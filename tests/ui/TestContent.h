@@ -29,6 +29,7 @@ inline const bool testContentIsReady = []
     folder.Write("Atlas/1/index.txt", "page\tpage.png\t20\t10\natlas\tFilterSpriteAtlas\n"
                                       "sprite\tcoin\t0\t0\t0\t10\t10\t1\t10\t10\t0\t0\t0\t0\t0\t0\n"
                                       "sprite\tdoge\t0\t10\t0\t10\t10\t1\t10\t10\t0\t0\t0\t0\t0\t0\n");
+    folder.Write("Font/Main.font", "/usr/share/fonts/opentype/dosis/Dosis-ExtraBold.otf\n");
     engine::Content::Instance().SetRoot(folder.path);
     return true;
 }();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 #include <utility>
 
 #include <glm/common.hpp>
@@ -75,14 +76,14 @@ void TextDrawing::Draw(const DrawContext& context, int depth, const TextLayout& 
     if (layout.Characters().empty())
         return;
     if (const Basis wanted{layout.Revision(), Fonts::Instance().Edition(), GlyphScale(context, layout.FontSize()),
-                           paint.outline, paint.shadow};
+                           paint.outline, paint.shadow, paint.shown};
         wanted != basis)
     {
         basis = wanted;
         Find(layout);
     }
     DrawQuads(context, depth, layout, corner, paint);
-    DrawPictures(context, depth, layout, corner, paint.look);
+    DrawPictures(context, depth, layout, corner, paint);
 }
 
 // Pixels to a unit for which glyphs are made. A text that grows or shrinks, as in a window that bounces in, is drawn
@@ -114,7 +115,8 @@ void TextDrawing::Find(const TextLayout& layout)
 void TextDrawing::AddLayer(const TextLayout& layout, const Font& font, float outline, Vec2 shift, bool effect)
 {
     const float size = layout.FontSize() * basis.scale;
-    for (const auto& character : layout.Characters())
+    for (const auto& character :
+         std::span(layout.Characters()).first(std::min(basis.shown, layout.Characters().size())))
     {
         const auto& line = layout.Lines()[static_cast<std::size_t>(character.line)];
         const Vec2 pen = Vec2{character.left, line.baseline} + shift;
@@ -135,8 +137,10 @@ void TextDrawing::AddUnderlines(const TextLayout& layout, const TextLayout::Line
     constexpr float top = 0.1f, bottom = 0.16f; // below the baseline, in parts of the font size
     constexpr auto solid = GlyphPages::solid;
     const float size = layout.FontSize() * basis.scale, rim = outline * basis.scale;
-    const auto end = layout.Characters().begin() + static_cast<std::ptrdiff_t>(line.end);
-    for (auto first = layout.Characters().begin() + static_cast<std::ptrdiff_t>(line.first); first != end;)
+    const auto at = [&](std::size_t character)
+    { return layout.Characters().begin() + static_cast<std::ptrdiff_t>(std::min(character, basis.shown)); };
+    const auto end = at(line.end);
+    for (auto first = at(line.first); first != end;)
     {
         const auto next = std::find_if(first, end,
                                        [&](const TextLayout::Character& other) {
@@ -176,10 +180,13 @@ void TextDrawing::DrawQuads(const DrawContext& context, int depth, const TextLay
     }
 }
 
-void TextDrawing::DrawPictures(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner, Look look)
+void TextDrawing::DrawPictures(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner,
+                               const TextPaint& paint)
 {
-    for (const auto& [image, area] : layout.Pictures())
+    for (const auto& [image, area, character] : layout.Pictures())
     {
+        if (character >= paint.shown)
+            break;
         const Vec2 scale{area.Width() / image->size.x, area.Height() / image->size.y};
         const auto at = [&](float x, float y)
         {
@@ -191,7 +198,7 @@ void TextDrawing::DrawPictures(const DrawContext& context, int depth, const Text
                         image->pixels.top / page.y};
         const auto& to = image->drawn;
         const auto color = VertexColor({}, context.alpha);
-        const auto quad = context.list.Quads(context, depth, *image->page, look, 1);
+        const auto quad = context.list.Quads(context, depth, *image->page, paint.look, 1);
         quad[0] = {at(to.left, to.top), color, {from.left, from.bottom}};
         quad[1] = {at(to.right, to.top), color, {from.right, from.bottom}};
         quad[2] = {at(to.right, to.bottom), color, {from.right, from.top}};

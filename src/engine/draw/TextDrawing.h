@@ -2,6 +2,7 @@
 // costs no look-up.
 #pragma once
 
+#include <limits>
 #include <vector>
 
 #include "engine/draw/DrawList.h"
@@ -13,11 +14,14 @@ namespace engine
 
 struct TextPaint
 {
+    static constexpr auto all = std::numeric_limits<std::size_t>::max();
+
     Color color; // of all that the markup gives no other; how far it is faded says the context
     Color effect{0, 0, 0, 1};
     float outline = 0; // width in units, 0: none
     Vec2 shadow{0, 0}; // distance in units, 0: none
     Look look = Look::Normal;
+    std::size_t shown = all; // so many characters, from the first on
 };
 
 class TextDrawing
@@ -35,6 +39,7 @@ private:
         float scale = 0;  // pixels to a unit
         float outline = 0;
         Vec2 shadow{0, 0};
+        std::size_t shown = 0;
         bool operator==(const Basis&) const = default;
     };
     struct Quad
@@ -52,7 +57,8 @@ private:
     void AddUnderlines(const TextLayout& layout, const TextLayout::Line& line, float outline, Vec2 shift, bool effect);
     void DrawQuads(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner,
                    const TextPaint& paint) const;
-    static void DrawPictures(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner, Look look);
+    static void DrawPictures(const DrawContext& context, int depth, const TextLayout& layout, Vec2 corner,
+                             const TextPaint& paint);
 
     Basis basis;
     std::vector<Quad> quads;

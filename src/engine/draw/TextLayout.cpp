@@ -284,8 +284,8 @@ void TextLayout::Place(const TextStyle& style)
             pen = character.right + style.spacing.x;
         }
         line.end = kept;
-        line.top = top;
-        line.baseline = top - font->Baseline() * fontSize;
+        line.top = style.symbolsStand ? top - height + font->LineHeight() * fontSize : top;
+        line.baseline = line.top - font->Baseline() * fontSize;
         line.bottom = top - height;
         top = line.bottom - style.spacing.y;
         size.x = std::max(size.x, line.right);
@@ -306,20 +306,21 @@ void TextLayout::Align(Line& line, const TextStyle& style)
     {
         characters[i].left += shift;
         characters[i].right += shift;
-        if (const auto* symbol = SymbolAt(i))
-            PlaceSymbol(*symbol, line, characters[i].left, style.symbolAlignment);
+        PlaceSymbol(i, line, style.symbolsStand ? SpriteAlignment::Bottom : style.symbolAlignment);
     }
 }
 
 // Tall pictures reach out of the line of letters: downwards, both ways or upwards.
-void TextLayout::PlaceSymbol(const TextSymbol& symbol, const Line& line, float pen, SpriteAlignment alignment)
+void TextLayout::PlaceSymbol(std::size_t character, const Line& line, SpriteAlignment alignment)
 {
-    const auto offset = symbol.offset * SymbolScale(), extent = symbol.size * SymbolScale();
+    const auto* symbol = SymbolAt(character);
+    if (!symbol || !symbol->image)
+        return;
+    const auto offset = symbol->offset * SymbolScale(), extent = symbol->size * SymbolScale();
     const float excess = offset.y + extent.y - font->LineHeight() * fontSize;
-    const float left = pen + offset.x;
+    const float left = characters[character].left + offset.x;
     const float top = line.top - offset.y + excess * static_cast<float>(alignment) / 2;
-    if (symbol.image)
-        pictures.push_back({symbol.image, {left, top - extent.y, left + extent.x, top}});
+    pictures.push_back({symbol->image, {left, top - extent.y, left + extent.x, top}, character});
 }
 
 std::string_view TextLayout::LinkAt(Vec2 point) const

@@ -83,6 +83,7 @@ struct TextStyle
     TextAlignment alignment = TextAlignment::Left;
     const TextSymbols* symbols = nullptr;
     SpriteAlignment symbolAlignment = SpriteAlignment::Center;
+    bool symbolsStand = false; // tall pictures stand on their line and push it down, whatever their alignment
 };
 
 class TextLayout
@@ -109,6 +110,7 @@ public:
     {
         const SpriteImage* image;
         Rect area;
+        std::size_t character; // its place in Characters()
     };
 
     void Arrange(std::string_view text, const TextStyle& style);
@@ -150,7 +152,7 @@ private:
     float HeightOf(std::size_t lineCount, const TextStyle& style, float atSize) const;
     void Place(const TextStyle& style);
     void Align(Line& line, const TextStyle& style);
-    void PlaceSymbol(const TextSymbol& symbol, const Line& line, float pen, SpriteAlignment alignment);
+    void PlaceSymbol(std::size_t character, const Line& line, SpriteAlignment alignment);
 
     const TextSymbol* SymbolAt(std::size_t character) const
     {

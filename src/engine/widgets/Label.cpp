@@ -164,7 +164,7 @@ void Label::Fill(const DrawContext& context, const Rect&, engine::Look shownLook
 {
     // Outline and shadow get smaller together with the letters.
     const float share = style.size > 0 ? PrintedFontSize() / style.size : 1;
-    const TextPaint shown{Color(), paint.effect, paint.outline * share, paint.shadow * share, shownLook};
+    const TextPaint shown{Color(), paint.effect, paint.outline * share, paint.shadow * share, shownLook, paint.shown};
     drawing.Draw(context, Depth(), Layout(), TextCorner(), shown);
 }
 

@@ -65,6 +65,11 @@ public:
     const TextSymbols* Symbols() const;        // none while sprites are off
     void SetSymbols(const TextSymbols* value); // ignored while sprites are off
     void SetSpriteAlignment(SpriteAlignment value) { Change(style.symbolAlignment, value); }
+    void SetSpritesStand(bool on) { Change(style.symbolsStand, on); } // tall ones push their line down
+
+    // Draws only so many characters of the layout, each in its final place: for texts that are typed out.
+    void ShowOnly(std::size_t characters) { paint.shown = characters; }
+    void ShowAll() { paint.shown = TextPaint::all; }
 
     Vec2 Size() const override;
     const TextLayout& Layout() const;

@@ -1,5 +1,6 @@
 #include "ui/text/SpriteProvider.h"
 
+#include "engine/draw/Atlas.h"
 #include "foundation/ResourceName.h"
 #include "foundation/ResourceUtil.h"
 
@@ -14,6 +15,14 @@ const engine::TextSymbols* DefaultSpriteProvider()
         return atlas ? new engine::AtlasSymbols(*atlas) : nullptr;
     }();
     return provider;
+}
+
+engine::TextSymbol UnscaledSymbol(std::size_t length, const engine::SpriteImage* image, float letterSize)
+{
+    constexpr engine::Vec2 unknown{100, 100};
+    // The layout gives it the size of the letters.
+    const auto size = (image ? image->size : unknown) * (engine::TextSymbols::symbolSize / letterSize);
+    return {length, image, {0, 0}, size, size.x};
 }
 
 std::optional<engine::TextSymbol> FilterSpriteProvider::Match(std::string_view text, std::size_t start) const

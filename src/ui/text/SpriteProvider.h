@@ -13,6 +13,9 @@ namespace game
 // What all labels use; none without the atlas.
 const engine::TextSymbols* DefaultSpriteProvider();
 
+// A picture in its own size, whatever the size of the letters; without one, the room that it would take.
+engine::TextSymbol UnscaledSymbol(std::size_t length, const engine::SpriteImage* image, float letterSize);
+
 // Lets only some pictures of another provider through. The others stay text.
 class FilterSpriteProvider final : public engine::TextSymbols
 {

@@ -79,6 +79,12 @@ TEST_F(TextDrawingTest, DrawsLettersWithOutlineInTheirColors)
     writing.paint.look = Look::White;
     Show();
     EXPECT_EQ(At(middle(1), 0), 0xFFFFFFu);
+
+    writing.paint.shown = 1; // the second letter keeps its place and is not there yet
+    writing.paint.outline = 0;
+    Show();
+    EXPECT_EQ(At(middle(0), 0), 0xFFFFFFu);
+    EXPECT_EQ(At(middle(1), 0), 0u);
 }
 
 TEST_F(TextDrawingTest, FindsEachCharacterInTheChainOfFiles)

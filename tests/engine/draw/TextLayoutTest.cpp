@@ -212,6 +212,12 @@ TEST(TextLayout, PutsPicturesIntoTheLine)
     EXPECT_FLOAT_EQ(layout.Characters()[2].left, 25);
     EXPECT_FLOAT_EQ(layout.Lines()[1].top, -30); // the line below makes room
     EXPECT_FLOAT_EQ(layout.Size().y, 20);        // but the text stays where it is without the picture
+
+    style.symbolsStand = true;
+    layout.Arrange(text, style);
+    EXPECT_EQ(layout.Pictures()[0].area, (Rect{5, -30, 25, 0}));
+    EXPECT_FLOAT_EQ(layout.Lines()[0].top, -20); // pushed down
+    EXPECT_FLOAT_EQ(layout.Lines()[1].top, -30);
 }
 
 TEST(TextLayout, SurvivesAnyText)

@@ -1,0 +1,11 @@
+// Samples of what no screen of the game shows: texts with links and pictures, typed out and tapped, and emoticons.
+#pragma once
+
+#include "engine/core/Node.h"
+
+namespace gallery
+{
+
+void AddRichTexts(engine::Node& sheet);
+
+} // namespace gallery
