@@ -106,6 +106,10 @@ public:
         Note("ask social {}", path);
         Platform::Instance().Post([answer, reply = recorder.socialReply] { answer(reply); });
     }
+    std::string PictureAddress(std::string_view userId) const override
+    {
+        return fmt::format("https://social.example/{}/picture?type=large", userId);
+    }
     void LogEvent(std::string_view name, std::optional<float> value, const Parameters& parameters) override
     {
         Note("social event {} {} {}", name, value ? fmt::to_string(*value) : "-", parameters.dump());

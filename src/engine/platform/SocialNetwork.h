@@ -38,6 +38,8 @@ public:
     // A question such as "me?fields=id,name,picture".
     virtual void Ask(std::string_view /*path*/, const std::function<void(const std::string& reply)>&) {}
 
+    virtual std::string PictureAddress(std::string_view /*userId*/) const { return {}; }
+
     using Parameters = nlohmann::ordered_json; // an object of texts and whole numbers
     virtual void LogEvent(std::string_view /*name*/, std::optional<float> /*value*/, const Parameters&) {}
     virtual void ShareLink(std::string_view /*address*/) {}

@@ -4,6 +4,7 @@
 #include "foundation/BigNumber.h"
 #include "foundation/BusinessType.h"
 #include "foundation/ConvertUtils.h"
+#include "foundation/DebugManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
@@ -159,6 +160,9 @@ void AddGameValues()
     NamedValues::Add("turbo", [](auto) { return std::to_string(Managers().SpeedUpManager().CountDown()); });
     NamedValues::Add("boost", [](auto)
                      { return std::to_string(Managers().ShopManager().ShopIncomePropController().BuffCountDown()); });
+    NamedValues::Add(
+        "debug", [](auto) { return std::string(DebugManager::Instance().IsDebug() ? "on" : "off"); },
+        [](auto) { DebugManager::Instance().SetSwitch(DebugName::IsDebug, true); });
     NamedValues::Add("map", [](auto) { return SceneLevelManager::Instance().SceneIdString(); });
     NamedValues::Add(
         "floors", [](auto) { return std::to_string(Managers().BiDataManager().UnlockedCount()); }, OpenFloors);

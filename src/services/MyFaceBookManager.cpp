@@ -1,0 +1,188 @@
+#include "services/MyFaceBookManager.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <optional>
+#include <stdexcept>
+#include <utility>
+#include <vector>
+
+#include <SDL_image.h>
+
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/platform/Platform.h"
+#include "engine/services/Device.h"
+#include "engine/services/Http.h"
+#include "foundation/CustomPrefs.h"
+#include "foundation/Json.h"
+
+namespace game::MyFaceBookManager
+{
+
+namespace
+{
+
+constexpr std::string_view tokenKey = "FBAccessToken", friendsKey = "FBFriendList", pictureKey = "SettingFBIconUrl",
+                           nameKey = "SettingUserName";
+
+engine::SocialNetwork& Network()
+{
+    return *engine::Platform::Instance().social;
+}
+
+std::string Saved(std::string_view key, std::string_view missing = "")
+{
+    return CustomPrefs().GetString(key).value_or(std::string(missing));
+}
+
+void Save(std::string_view key, std::string_view text)
+{
+    CustomPrefs().SetString(key, text);
+}
+
+std::filesystem::path PictureFile()
+{
+    return engine::Device::Instance().DataFolder() / "1.png";
+}
+
+Picture& FBImage()
+{
+    static auto* picture = new Picture;
+    return *picture;
+}
+
+// None when the profile has no such text. What is known to be empty is a text too.
+std::optional<std::string> TextOf(const Json& profile, std::string_view name)
+{
+    const auto found = profile.find(name);
+    if (found == profile.end() || !(found->is_string() || found->is_null()))
+        return {};
+    return found->is_null() ? std::string() : found->get<std::string>();
+}
+
+// False when the reply is no whole profile. What it does say is kept.
+bool KeepProfile(std::string_view reply)
+{
+    const auto profile = Json::parse(reply, nullptr, false);
+    const auto name = profile.is_object() ? TextOf(profile, "name") : std::nullopt;
+    if (!name)
+        return false;
+    if (Saved(nameKey).empty() && !name->empty())
+        Save(nameKey, *name);
+    Save(friendsKey, "1#2#3#4#5#6#7#8#9#10"); // the network is not asked for them
+    const auto id = TextOf(profile, "id");
+    if (id && !id->empty())
+        Save(pictureKey, Network().PictureAddress(*id));
+    return id.has_value();
+}
+
+Picture Decode(const std::string& bytes)
+{
+    auto* surface = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
+    return surface ? std::make_shared<engine::Texture>(surface) : nullptr;
+}
+
+} // namespace
+
+bool HasFBToken()
+{
+    return !Saved(tokenKey).empty();
+}
+
+void LoginFB(FBLoginSuccessCallback onFbLoginSuccessed, FBLoginFailCallback onFBLoginFailed)
+{
+    const auto answer = [succeed = std::move(onFbLoginSuccessed),
+                         fail = std::move(onFBLoginFailed)](const engine::SocialNetwork::LoginResult& result)
+    {
+        if (!Network().IsLoggedIn())
+        {
+            engine::LogInfo("The login at the social network failed: {}",
+                            result.cancelled ? "cancelled" : result.error);
+            if (fail)
+                fail(result.cancelled, result.error);
+            return;
+        }
+        const auto token = Network().Token();
+        Save(tokenKey, token);
+        for (const auto& permission : Network().Permissions())
+            engine::LogInfo("The social network permits {}", permission);
+        if (succeed)
+            succeed(token);
+    };
+    Network().LogIn({"public_profile", "email"}, answer);
+}
+
+void LogoutFB()
+{
+    Network().LogOut();
+    DeleteFBImage();
+    FBImage().reset();
+    for (const auto key : {friendsKey, tokenKey, pictureKey})
+        Save(key, "");
+}
+
+void GetFBMyInfo(FBMyInfoCallback onGotFBMyInfo)
+{
+    if (!Network().IsLoggedIn())
+        return engine::LogInfo("Nobody is logged in at the social network");
+    Network().Ask("me?fields=id,name,picture",
+                  [tell = std::move(onGotFBMyInfo)](const std::string& reply)
+                  {
+                      if (!KeepProfile(reply))
+                          engine::LogError("The social network's profile is not whole");
+                      else if (tell)
+                          tell(reply);
+                  });
+}
+
+std::string GetFBFriendListJson()
+{
+    const auto saved = Saved(friendsKey, "1#2#3#4#5#6#7#8#9");
+    auto friends = Json::array();
+    if (saved.empty() || saved == "-1")
+        return friends.dump();
+    for (const auto id : engine::Split(saved, '#'))
+    {
+        if (std::ranges::find(friends, Json(id)) == friends.end())
+            friends.push_back(id);
+    }
+    return friends.dump();
+}
+
+void LoadWebImage(const std::string& url, ImageCallback successGetWebImage)
+{
+    engine::Http::Instance().Send({.address = url},
+                                  [url, tell = std::move(successGetWebImage)](const engine::HttpResponse& response)
+                                  {
+                                      const auto picture = response.IsSuccess() ? Decode(response.body) : nullptr;
+                                      if (picture)
+                                          Save(pictureKey, url);
+                                      if (tell)
+                                          tell(picture);
+                                  });
+}
+
+void LoadFBImage(const ImageCallback& successGetFBImage)
+{
+    if (!FBImage() && std::filesystem::exists(PictureFile()))
+        FBImage() = engine::Texture::Open(PictureFile());
+    if (successGetFBImage)
+        successGetFBImage(FBImage());
+}
+
+void SaveFBImage(const Picture& picture)
+{
+    if (!picture)
+        return;
+    if (!picture->Pixels() || IMG_SavePNG(picture->Pixels(), PictureFile().c_str()) != 0)
+        throw std::runtime_error(fmt::format("the player's picture cannot be saved: {}", SDL_GetError()));
+}
+
+void DeleteFBImage()
+{
+    std::error_code missing;
+    std::filesystem::remove(PictureFile(), missing);
+}
+
+} // namespace game::MyFaceBookManager
