@@ -47,6 +47,15 @@ bool IsPopUp(const ShownWindow& window)
     return window->Type() == UIWindowType::PopUp;
 }
 
+// Who comes back is welcomed before they are told anything else.
+void Queue(WindowData window)
+{
+    auto place = windowsQueue.end();
+    if (window.windowID == WindowID::OfflineView && !windowsQueue.empty())
+        place = windowsQueue.begin() + (HasShowWindow(windowsQueue.front().windowID) ? 1 : 0);
+    windowsQueue.insert(place, std::move(window));
+}
+
 bool ToShowWindow(WindowID window, std::any data)
 {
     CloseWindow(window);
@@ -63,7 +72,7 @@ bool ToShowWindow(WindowID window, std::any data)
 void ShowWindow(WindowID window, std::any data)
 {
     if (WindowPrefabDefine::IsQueued(window))
-        windowsQueue.push_back({window, std::move(data)});
+        Queue({window, std::move(data)});
     else
         ToShowWindow(window, std::move(data));
 }

@@ -182,6 +182,13 @@ TEST_F(WindowTest, RewardsComeOneByOne)
     EXPECT_EQ(next(), "create show two +RewardView ");
     EXPECT_FALSE(errors.empty());
 
+    // Who comes back is welcomed before they are told anything else.
+    Open(WindowID::RewardView, "three");
+    Open(WindowID::OfflineView, "welcome");
+    WindowControlUtil::CloseWindow(WindowID::RewardView);
+    Events();
+    EXPECT_EQ(next(), "create show welcome +OfflineView ");
+
     Open(WindowID::OfflineView);
     WindowControlUtil::CloseAllWindows();
     Events();
@@ -245,10 +252,10 @@ TEST_F(WindowTest, FaultsLeaveNothingBehind)
 
     // One of those that wait for each other doesn't hold up the next.
     Open(WindowID::RewardView, "fail");
-    Open(WindowID::OfflineView, "one");
+    Open(WindowID::RewardView, "one");
     WindowControlUtil::CheckQueueWindow();
     WindowControlUtil::CheckQueueWindow();
-    EXPECT_EQ(Events(), "create show end create show one +OfflineView ");
+    EXPECT_EQ(Events(), "create show end create show one +RewardView ");
 
     Open(WindowID::ShopView, "leave"); // at once
     EXPECT_EQ(Events(), "create show leave end -ShopView ");

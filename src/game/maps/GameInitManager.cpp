@@ -125,9 +125,13 @@ void GameInitManager::EnterGame()
 void GameInitManager::Advance()
 {
     TimeManager::UpdateTime();
+    if (MapIsPlayed())
+        AdvanceMap();
     WindowControlUtil::CheckQueueWindow();
-    if (!MapIsPlayed())
-        return;
+}
+
+void GameInitManager::AdvanceMap()
+{
     auto& managers = SingletonManager::Instance();
     CurrencyGrants::Instance().BookArrived();
     if (std::exchange(cameBack, false))

@@ -19,6 +19,7 @@ private:
     void Begin();
     void EnterGame();
     void Advance();
+    void AdvanceMap();
     void TellOfSaves();
 
     bool hasBegun = false;
