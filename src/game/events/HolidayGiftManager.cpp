@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "foundation/CommonDataHandle.h"
+#include "game/rewards/RewardViewUtil.h"
 #include "ui/MessageManager.h"
 
 namespace game
@@ -11,6 +12,21 @@ namespace game
 bool HolidayGiftManager::CanShowHolidayGift() const
 {
     return period.IsOn() && !CommonDataHandle::Instance().PurchasedHolidayGift.Get();
+}
+
+std::vector<RewardModel> HolidayGiftManager::Contents()
+{
+    return RewardInfoUtil::GetRewardModelList("4:20003:1;4:40002:1;4:30003:1"); // a box, a skip and more income
+}
+
+void HolidayGiftManager::Take()
+{
+    if (!CanShowHolidayGift())
+        return;
+    CommonDataHandle::Instance().PurchasedHolidayGift.Set(true);
+    RewardViewUtil::ShowRewardView(Contents(), RewardPlace::LimitOffer);
+    wasShown = false;
+    MessageManager::Instance().SendMessage(MessageName::HolidayGiftStateChange);
 }
 
 void HolidayGiftManager::UpdateTime()

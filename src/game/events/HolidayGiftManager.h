@@ -1,7 +1,7 @@
-// A gift on some days of the year, of which the game server tells when the player logs in. LATER: there is no window
-// yet that shows it, so its button stays hidden.
+// The gift of a festival. The game server tells when it waits, as the player logs in; each player gets one, once.
 #pragma once
 
+#include "config/RewardModel.h"
 #include "foundation/GameConfigManager.h"
 #include "foundation/TimeManager.h"
 
@@ -15,6 +15,9 @@ public:
 
     bool CanShowHolidayGift() const;                              // it is on, and the player does not have it yet
     std::int64_t CountDown() const { return period.CountDown(); } // milliseconds to its end
+
+    static std::vector<RewardModel> Contents();
+    void Take();
 
 private:
     void UpdateTime();

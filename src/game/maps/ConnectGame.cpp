@@ -225,7 +225,12 @@ void ConnectFeatures()
          .picture = []
          { return SpinDataManager::Instance().ShowFreeSpin() ? "popFunc/spin_free" : "popFunc/spin_gold"; }});
     features.Describe(Feature::IceGift,
-                      {.isOffered = [] { return LimitOfferManager::Instance().ShowLimitOffer(); },
+                      {.isOffered =
+                           [&features]
+                       {
+                           return LimitOfferManager::Instance().ShowLimitOffer() &&
+                                  !features.IsOffered(Feature::HolidayGift); // it has the same place
+                       },
                        .secondsLeft = [] { return LimitOfferManager::Instance().CountDown(); },
                        .picture = [] { return "popFunc/limit0ffer_" + LimitOfferManager::Instance().Look(); }});
     features.Describe(Feature::HolidayGift,

@@ -11,7 +11,7 @@
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/ShopViewUtil.h"
-#include "ui/ThemeUtil.h"
+#include "views/common/OfferTiles.h"
 
 namespace game
 {
@@ -58,21 +58,7 @@ class ShopLimitOfferContent final : public Item
         LocalizationUtil::SetLocalize(*_Name, offer.Name);
         _PriceLabel->SetText(std::to_string(offer.Price));
         _SavingLabel->SetText(fmt::format("-{}%", Offers().Saving()));
-        ShowTiles(RewardInfoUtil::GetRewardModelList(offer.RewardInfo));
-    }
-
-    void ShowTiles(const std::vector<RewardModel>& props) const
-    {
-        auto& tiles = _Tiles->Host();
-        while (tiles.ChildCount() < static_cast<int>(props.size()))
-            engine::Templates::Instance().Instantiate("Prefabs/Item/ShopOfferTile", tiles);
-        for (int i = 0; const auto& prop : props)
-        {
-            const auto& tile = tiles.Child(i++);
-            ThemeUtil::SetRewardIconSprite(*tile.Find("Icon")->Get<engine::Sprite>(), prop);
-            tile.Find("Amount")->Get<engine::Label>()->SetText(fmt::format("x{}", prop.Num));
-        }
-        _Tiles->Reposition();
+        ShowOfferTiles(*_Tiles, RewardInfoUtil::GetRewardModelList(offer.RewardInfo));
     }
 
     void RefreshTime() const

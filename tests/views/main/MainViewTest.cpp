@@ -123,6 +123,12 @@ TEST_F(MainViewTest, BadgesOfMilestonesBringAGift)
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(RewardView));
 }
 
+TEST_F(MainViewTest, TheStarsOfAMilestoneFlyToItsBar)
+{
+    WindowControlUtil::ShowWindow(MilestoneAnimView, std::pair(engine::Vec3{0.2f, -0.3f, 0}, engine::Vec3{}));
+    EXPECT_EQ(Find(MilestoneAnimView, "Target").WorldPosition(), Find(MainView, "Badge").WorldPosition());
+}
+
 // The elevator has to be in sight with all features open.
 TEST_F(MainViewTest, AShelfHoldsWhatHasNoRoomInTheShaft)
 {

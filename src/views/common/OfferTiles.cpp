@@ -1,0 +1,25 @@
+#include "views/common/OfferTiles.h"
+
+#include "engine/core/Templates.h"
+#include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
+#include "ui/ThemeUtil.h"
+
+namespace game
+{
+
+void ShowOfferTiles(engine::Grid& row, const std::vector<RewardModel>& rewards)
+{
+    auto& tiles = row.Host();
+    while (tiles.ChildCount() < static_cast<int>(rewards.size()))
+        engine::Templates::Instance().Instantiate("Prefabs/Item/OfferTile", tiles);
+    for (int i = 0; const auto& reward : rewards)
+    {
+        const auto& tile = tiles.Child(i++);
+        ThemeUtil::SetRewardIconSprite(*tile.Find("Icon")->Get<engine::Sprite>(), reward);
+        tile.Find("Amount")->Get<engine::Label>()->SetText(fmt::format("x{}", reward.Num));
+    }
+    row.Reposition();
+}
+
+} // namespace game

@@ -1,0 +1,47 @@
+// The gift of a festival: what is in it, how long it waits, and the button to take it.
+#include "engine/core/Templates.h"
+#include "engine/widgets/Label.h"
+#include "foundation/TimeUtil.h"
+#include "game/events/HolidayGiftManager.h"
+#include "ui/LocalizationUtil.h"
+#include "ui/Window.h"
+#include "views/common/OfferTiles.h"
+
+namespace game
+{
+
+namespace
+{
+
+class HolidayGiftView final : public Window
+{
+    engine::Ref<engine::Grid> _Tiles;
+    engine::Ref<engine::Label> _EndTimeLabel;
+    engine::Ref<engine::Node> _TakeBtn;
+    FIELDS(_Tiles, _EndTimeLabel, _TakeBtn)
+
+    void OnShowWindow() override
+    {
+        ShowOfferTiles(*_Tiles, HolidayGiftManager::Contents());
+        RefreshTime();
+        On(MessageName::HolidayGiftTimeChange, [this] { RefreshTime(); });
+        On(MessageName::HolidayGiftStateChange,
+           [this]
+           {
+               if (!HolidayGiftManager::Instance().CanShowHolidayGift())
+                   Close();
+           });
+        OnClick(_TakeBtn, [] { HolidayGiftManager::Instance().Take(); });
+    }
+
+    void RefreshTime() const
+    {
+        const auto left = static_cast<double>(HolidayGiftManager::Instance().CountDown());
+        LocalizationUtil::SetLabel(*_EndTimeLabel, TimeUtil::GetTimeHourString(left));
+    }
+};
+COMPONENT(HolidayGiftView)
+
+} // namespace
+
+} // namespace game
