@@ -218,7 +218,8 @@ engine::Node& AddSheets()
 void Show()
 {
     auto& list = AddSheets();
-    for (const auto fill : {AddWindow, AddPage, AddKit, AddWidgets, AddCards, AddMotion, AddLanguages, AddRichTexts})
+    for (const auto fill :
+         {AddWindow, AddPage, AddKit, AddWidgets, AddCards, AddMotion, AddLanguages, AddRichTexts, AddServices})
         fill(AddSheet(list));
 }
 

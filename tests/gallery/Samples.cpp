@@ -89,7 +89,7 @@ private:
         }
     }
 
-    static constexpr float rest = 6;
+    static constexpr float rest = 12;
 };
 
 } // namespace

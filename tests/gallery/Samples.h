@@ -1,4 +1,5 @@
-// Samples of what no screen of the game shows: texts with links and pictures, typed out and tapped, and emoticons.
+// Samples of what no screen of the game shows: texts with links and pictures, typed out and tapped, emoticons, and the
+// services around the game.
 #pragma once
 
 #include "engine/core/Node.h"
@@ -7,5 +8,6 @@ namespace gallery
 {
 
 void AddRichTexts(engine::Node& sheet);
+void AddServices(engine::Node& sheet);
 
 } // namespace gallery
