@@ -235,7 +235,8 @@ void ConnectFeatures()
                        .picture = [] { return "popFunc/limit0ffer_" + LimitOfferManager::Instance().Look(); }});
     features.Describe(Feature::HolidayGift,
                       {.isOffered = [] { return HolidayGiftManager::Instance().CanShowHolidayGift(); },
-                       .secondsLeft = [] { return HolidayGiftManager::Instance().CountDown() / 1000; }});
+                       .secondsLeft = [] { return HolidayGiftManager::Instance().CountDown() / 1000; },
+                       .isReady = [] { return HolidayGiftManager::Instance().CanShowHolidayGift(); }});
     features.Describe(Feature::Mascot, {.hasRedDot =
                                             []
                                         {

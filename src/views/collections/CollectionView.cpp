@@ -13,6 +13,7 @@
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
 #include "views/collections/CollectionItem.h"
+#include "views/common/PageUtil.h"
 
 namespace game
 {
@@ -75,6 +76,22 @@ class CollectionView final : public Window
             AddMascot, UniversalMascotNumChange, MascotEquipStateChange, LanguageChange},
            [this] { Refresh(); });
         EventLogger::Instance().LogOpenPageEvent(ShowsMascots() ? "wonder_view" : "collection_view");
+        if (HasData())
+            StartRoutine(GoTo(DataAs<BusinessType>()));
+    }
+
+    // To whoever works in the place from which the player comes.
+    engine::Routine GoTo(BusinessType place) const
+    {
+        co_await engine::NextFrame{}; // the list has its size by then
+        const auto listed = Listed();
+        const auto isThere = [floor = ThemedBusiness(place)](const Collectible& who)
+        { return who.Place().Type == floor.Type && who.Place().Theme == floor.Theme; };
+        const auto found = std::ranges::find_if(listed, isThere);
+        if (found == listed.end())
+            co_return;
+        const auto& card = items.at(static_cast<std::size_t>(found - listed.begin()))->Host();
+        PageUtil::BringIntoView(card, card.WorldPosition());
     }
 
     void CreateItems()

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/widgets/ScrollView.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "ui/WindowControlUtil.h"
 
@@ -16,6 +17,8 @@ using enum WindowID;
 
 constexpr std::array pages{ShopView,       MapView,    EventView,   EventPreparationView,
                            CollectionView, MascotView, KitchenView, SpinView};
+
+constexpr float leastDistance = 220; // to the upper and lower edge of a list's window
 
 // The event's page leads to its preparation and back.
 bool StayTogether(WindowID shown, WindowID other)
@@ -45,6 +48,16 @@ void CloseOthers(WindowID shown)
         else
             WindowControlUtil::CloseWindow(page);
     }
+}
+
+void BringIntoView(const engine::Node& node, const engine::Vec3& middle)
+{
+    auto* list = node.GetInParents<engine::ScrollView>();
+    if (!list)
+        return;
+    const auto window = list->Panel().Window();
+    const float height = list->Host().ToLocal(middle).y;
+    list->MoveRelative({0, std::clamp(height, window.bottom + leastDistance, window.top - leastDistance) - height, 0});
 }
 
 } // namespace game::PageUtil

@@ -2,6 +2,7 @@
 // time.
 #pragma once
 
+#include "engine/core/Node.h"
 #include "ui/WindowID.h"
 
 namespace game::PageUtil
@@ -13,5 +14,8 @@ void Show(WindowID page);
 // Called right after a page was opened in another way: closes the others. KitchenView stands for the kitchen, MainView
 // for the bare building.
 void CloseOthers(WindowID shown);
+
+// Scrolls the list that the node lies in, as far as it takes to see the middle of the node and some room around it.
+void BringIntoView(const engine::Node& node, const engine::Vec3& middle);
 
 } // namespace game::PageUtil

@@ -6,16 +6,14 @@
 #include "engine/draw/Screen.h"
 #include "engine/widgets/Collider.h"
 #include "engine/widgets/InputDriver.h"
-#include "engine/widgets/ScrollView.h"
 #include "ui/UICenterMasterManager.h"
+#include "views/common/PageUtil.h"
 
 namespace game::Target
 {
 
 namespace
 {
-
-constexpr float leastDistance = 200; // to the upper and lower edge of the page's window
 
 bool LiesBelow(const engine::Node& node, std::string_view path)
 {
@@ -85,12 +83,7 @@ bool IsCovered(const engine::Node& node)
 
 void BringIntoView(const engine::Node& node)
 {
-    auto* page = node.GetInParents<engine::ScrollView>();
-    if (!page)
-        return;
-    const auto window = page->Panel().Window();
-    const float height = page->Host().ToLocal(MiddleOf(node)).y;
-    page->MoveRelative({0, std::clamp(height, window.bottom + leastDistance, window.top - leastDistance) - height, 0});
+    PageUtil::BringIntoView(node, MiddleOf(node));
 }
 
 } // namespace game::Target
