@@ -203,7 +203,7 @@ engine::Node& AddSheet(engine::Node& list)
 engine::Node& AddSheets()
 {
     engine::LabelDefaults::Instance().symbols = game::DefaultSpriteProvider();
-    auto& top = engine::World::Instance().Root().AddChild("Gallery");
+    auto& top = engine::World::Instance().Root().AddChild("UI Root");
     top.SetScale(engine::Vec3{1, 1, 1} / engine::Screen::unitsPerWorld);
     auto& list = top.AddChild("Sheets");
     list.Add<engine::Panel>();
