@@ -1,10 +1,8 @@
 // Who leads in the seasonal event, what each place earns, and how long there is to climb.
 #include "engine/core/Templates.h"
-#include "engine/widgets/Label.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Sprite.h"
 #include "foundation/CommonDataHandle.h"
-#include "foundation/TimeUtil.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "ui/Window.h"
 #include "views/leaderboards/RankList.h"
@@ -19,11 +17,10 @@ namespace
 class EventRankView final : public Window
 {
     engine::Ref<engine::Sprite> _EventTheme;
-    engine::Ref<engine::Label> _CountDownLabel;
     engine::Ref<RankList> _List;
     engine::Ref<engine::ScrollView> _UiScroll;
     engine::Ref<RewardToastItem> _RewardToastItem;
-    FIELDS(_EventTheme, _CountDownLabel, _List, _UiScroll, _RewardToastItem)
+    FIELDS(_EventTheme, _List, _UiScroll, _RewardToastItem)
 
     EventLeaderboardManager& event = EventLeaderboardManager::Instance();
 
@@ -34,20 +31,13 @@ class EventRankView final : public Window
         _EventTheme->SetSprite(fmt::format("EventTheme/{}", static_cast<int>(event.GetEventId())));
         _List->ShowPrizes([this](int rank) { return event.RewardOf(event.GetEventId(), rank); });
         Refresh();
-        RefreshCountDown();
         On(MessageName::LeaderboardRefresh, [this] { Refresh(); });
-        On(MessageName::EventTimeChange, [this] { RefreshCountDown(); });
         On(MessageName::RankRewardToast, [this](const engine::Vec3& place)
            { _RewardToastItem->Show(place, RewardType::Mascot, RewardModel::universalCard); });
         _UiScroll->AddDragStart([this] { _RewardToastItem->Host().SetActive(false); });
     }
 
     void Refresh() const { _List->Show(event.Board(), CurrencyType::Cash, CommonDataHandle::Instance().EventId.Get()); }
-
-    void RefreshCountDown() const
-    {
-        _CountDownLabel->SetText(TimeUtil::GetTimeHourString(static_cast<double>(event.CountDown())));
-    }
 };
 COMPONENT(EventRankView)
 

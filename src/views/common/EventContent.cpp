@@ -1,0 +1,35 @@
+// How long the event that is on still lasts.
+#include "engine/core/Templates.h"
+#include "engine/widgets/Label.h"
+#include "foundation/TimeUtil.h"
+#include "game/events/EventLeaderboardManager.h"
+#include "ui/Item.h"
+
+namespace game
+{
+
+namespace
+{
+
+class EventContent final : public Item
+{
+    engine::Ref<engine::Label> _FinishTimeLabel;
+    FIELDS(_FinishTimeLabel)
+
+    void OnItemInit() override
+    {
+        Refresh();
+        On({MessageName::EventStateChange, MessageName::EventTimeChange}, [this] { Refresh(); });
+    }
+
+    void Refresh() const
+    {
+        const auto left = EventLeaderboardManager::Instance().CountDown();
+        _FinishTimeLabel->SetText(TimeUtil::GetTimeHourString(static_cast<double>(left)));
+    }
+};
+COMPONENT(EventContent)
+
+} // namespace
+
+} // namespace game
