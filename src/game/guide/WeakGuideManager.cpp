@@ -16,6 +16,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 #include "game/tasks/TaskManager.h"
+#include "guide/GuideManager.h"
 #include "ui/UICenterMasterManager.h"
 #include "ui/WindowControlUtil.h"
 
@@ -34,10 +35,11 @@ SingletonManager& Managers()
     return SingletonManager::Instance();
 }
 
+// Maple shows the way to the kitchen herself, when it is time.
 bool CanCook()
 {
     const auto& kitchen = Managers().FoodDataManager();
-    return kitchen.CheckCanMerge() || kitchen.CanBuyFood();
+    return GuideManager::Instance().KitchenFoodGuideStarted() && (kitchen.CheckCanMerge() || kitchen.CanBuyFood());
 }
 
 // The next floor, when it can be paid. It may still lack its food; and it may be out of sight.
