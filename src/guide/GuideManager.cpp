@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/core/Log.h"
+#include "engine/core/World.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/DebugManager.h"
 #include "ui/UICenterMasterManager.h"
@@ -16,6 +17,7 @@ namespace
 {
 
 constexpr std::string_view guideVersion = "1.0.0";
+constexpr float openingTime = 1.5f;                     // in which a new floor is admired
 constexpr auto lastOldGroup = GuideGroup::OpenBoxGuide; // older versions taught what comes up to here
 
 // The tutorials of the first hour, in their order. Behind the given step the player knows what matters.
@@ -113,6 +115,8 @@ void GuideManager::CheckGuide(bool finishPassed)
 
 void GuideManager::ReceiveTrigger(GuideTrigger trigger)
 {
+    if (trigger == GuideTrigger::UnlockBusiness)
+        admiredUntil = engine::World::Instance().Time().Now() + openingTime;
     if (auto* guide = CurrentGuide())
         guide->ReceiveTrigger(trigger);
     const auto begun =
@@ -123,7 +127,8 @@ void GuideManager::ReceiveTrigger(GuideTrigger trigger)
 
 void GuideManager::Start(GuideBase& guide)
 {
-    if (IsGuiding() || IsCovered() || !(guide.About().OverWindow || OnlyMainIsOpen()) || !guide.CanEnterGroup())
+    const bool isFree = OnlyMainIsOpen() && engine::World::Instance().Time().Now() >= admiredUntil;
+    if (IsGuiding() || IsCovered() || !(guide.About().OverWindow || isFree) || !guide.CanEnterGroup())
         return;
     currentGuide = &guide;
     guide.EnterBlock();

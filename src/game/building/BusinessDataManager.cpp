@@ -172,10 +172,10 @@ void BusinessDataManager::UnlockBi(int id)
     if (RefreshCustomerIds())
         WindowControlUtil::ShowWindow(WindowID::CustomerUnlockView);
 
+    GuideEventListener::Instance().SendTrigger(GuideTrigger::UnlockBusiness);
     auto& messages = MessageManager::Instance();
     messages.SendMessage(MessageName::UnlockAction);
     messages.SendMessage(MessageName::UnlockNewBusiness);
-    GuideEventListener::Instance().SendTrigger(GuideTrigger::UnlockBusiness);
     ReportUnlock(id);
 }
 

@@ -139,8 +139,11 @@ TEST_F(TutorialsTest, TheFirstOnesFollowEachOther)
     EXPECT_GE(Cash(), price);
     Play({ClickUnlockBusinessBtn});
     managers.BiDataManager().UnlockBi(2);
+    EXPECT_EQ(Step(), "none"); // a new floor is admired first
 
     // Four levels of the new floor are asked for and paid.
+    Frames(20);
+    Guides().CheckGuide(false);
     EXPECT_EQ(Step(), "BusinessUpgrade2 Click_Press_1");
     auto& floor = managers.Place(BusinessType::Bi_2);
     for (int i = 0; i < 4; ++i)
