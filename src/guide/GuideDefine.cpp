@@ -27,7 +27,7 @@ void GuideDefine::Read(const CSVRecord& row)
     ReadName(row, "mood", GuideEmoji);
     row("step", StepName)("text", IntroContent)("target", ClickObjName)("light", MaskTargetObjName)("radius",
                                                                                                     MaskRadius);
-    row("no_mask", NoNeedMask)("pause", PausesBuilding)("skipped_on_return", IsSkippedOnReturn);
+    row("no_mask", NoNeedMask)("pause", PausesBuilding)("skipped_on_return", IsSkippedOnReturn)("wait", Wait);
 }
 
 const GuideConfig& GetGuideConfig(GuideGroup group)

@@ -24,6 +24,7 @@ struct GuideDefine
     std::string ClickObjName;       // what is to be tapped, as a path of names; empty: a tap anywhere goes on
     std::string MaskTargetObjName;  // where the light falls, when that is something else
     float MaskRadius = 0;           // of the light
+    float Wait = 0;                 // seconds in which what has just come is seen alone
     game::GuideEmoji GuideEmoji{};  // Maple's mood
     bool NoNeedMask = false;        // nothing is dimmed
     bool PausesBuilding = false;    // while the step is shown

@@ -71,7 +71,9 @@ class GuideView final : public Window
     FIELDS(_Mask, _Speech, _Hand, _Hint, _Maple, _Dialog, _Words, _HintWords, _Drag)
 
     const GuideDefine* step = nullptr; // that is shown; none while the tutorial waits for something
-    engine::Ref<engine::Node> target;  // of a tap
+    const GuideDefine* due = nullptr;  // that will be shown, once what has come before it is seen
+    float dueSince = 0;
+    engine::Ref<engine::Node> target; // of a tap
     bool isTouched = false;
     int vainTaps = 0;    // in the light, in this step
     bool isRead = false; // words that go with the first tap
@@ -89,8 +91,12 @@ class GuideView final : public Window
         const auto* guide = GuideManager::Instance().CurrentGuide();
         if (!guide)
             return;
-        const bool isCelebrating = WindowControlUtil::HasShowWindow(WindowID::MilestoneAnimView);
-        const auto* present = guide->IsHidden() || isCelebrating ? nullptr : &guide->CurrentDefineStep();
+        const auto* present = &guide->CurrentDefineStep();
+        if (std::exchange(due, present) != present)
+            dueSince = Now();
+        if (guide->IsHidden() || Now() - dueSince < present->Wait ||
+            WindowControlUtil::HasShowWindow(WindowID::MilestoneAnimView))
+            present = nullptr;
         if (present != step)
             Change(present);
         if (!step)
