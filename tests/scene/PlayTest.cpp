@@ -107,8 +107,19 @@ TEST(PlayTest, ANewPlayerFollowsTheTutorials)
     FAIL() << "stuck at " << step;
 }
 
+// On a short and on a tall screen.
+void TakePictures(DrivenGame& game, const std::string& name)
+{
+    for (const int height : {2400, 1920})
+    {
+        game.Do(fmt::format("size 1080 {}", height));
+        game.Do("run 0.5");
+        game.Do(fmt::format("shot \"{} {}.png\"", name, height));
+    }
+}
+
 // What is opened for the first time is explained, and what Maple points at leads to the end of it. With a folder in the
-// variable PICTURES, each step leaves its picture there.
+// variable PICTURES, each step leaves its pictures there.
 TEST(PlayTest, MapleExplainsWhatIsNew)
 {
     struct Occasion
@@ -160,7 +171,7 @@ TEST(PlayTest, MapleExplainsWhatIsNew)
             if (isOver)
                 break;
             if (pictures && step != "none" && steps.insert(step).second)
-                game.Do(fmt::format("shot \"{}/{:02} {}.png\"", pictures, ++number, step.substr(0, step.rfind(' '))));
+                TakePictures(game, fmt::format("{}/{:02} {}", pictures, ++number, step.substr(0, step.rfind(' '))));
             Follow(game, step);
         }
         ASSERT_TRUE(isOver) << tutorial;
