@@ -94,16 +94,16 @@ void BusinessCustomerContent::OnItemInit()
        });
 }
 
-int BusinessCustomerContent::MissingInQueue() const
+int BusinessCustomerContent::MissingInQueue(int goingOn) const
 {
     const int uncovered = CustomerNumber() - groupRemaining;
     const int needed = (std::max(uncovered, 0) + customersPerFigure - 1) / customersPerFigure;
-    return std::min(needed, CrowdAt(biLevel).mostWaiting) - static_cast<int>(waitingCustomers.size());
+    return std::min(needed, CrowdAt(biLevel).mostWaiting + goingOn) - static_cast<int>(waitingCustomers.size());
 }
 
 void BusinessCustomerContent::TakeIn(const People& people)
 {
-    int missing = MissingInQueue();
+    int missing = MissingInQueue(inEating ? 0 : 1); // the first one goes on to eat at once
     for (const auto& person : people)
     {
         person->SetParent(*_CusParTrans, true);

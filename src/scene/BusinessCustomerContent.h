@@ -26,7 +26,7 @@ private:
     using People = std::vector<engine::Ref<engine::Node>>;
 
     void TakeIn(const People& people); // out of the elevator
-    int MissingInQueue() const;
+    int MissingInQueue(int goingOn = 0) const;
     void FillWaitingQueue();
     void AddWaitingCustomers(int count);
     bool HasTwin(const std::string& look) const;

@@ -1,10 +1,13 @@
 // What goes on in the building by itself, and what becomes of a payment that something interrupts.
+#include <set>
+
 #include "engine/widgets/Label.h"
 #include "engine/widgets/PressArea.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "scene/Building.h"
+#include "scene/CustomerItem.h"
 #include "scene/Decoration.h"
 #include "ui/LocalLanguageSelection.h"
 
@@ -78,6 +81,29 @@ TEST_F(FloorsTest, TheElevatorBringsPeopleWhereThereIsRoom)
     Open();
     EXPECT_EQ(Customers(BusinessType::Elevator), riding);
     EXPECT_NEAR(building->FindDeep("Car")->Position().y, 410, 30);
+}
+
+TEST_F(FloorsTest, WhoGetsOutIsWhoRode)
+{
+    Open();
+    const auto looksOf = [](const engine::Node& people)
+    {
+        std::multiset<std::string> looks;
+        for (int i = 0; i < people.ChildCount(); ++i)
+            looks.insert(people.Child(i).Get<CustomerItem>()->Look());
+        return looks;
+    };
+    const auto wait = [this](BusinessType place)
+    {
+        for (int i = 0; i < 600 && Customers(place) < 2; ++i)
+            Frames(1, 0.05f);
+    };
+    Place(BusinessType::Hall, 2);
+    wait(BusinessType::Elevator);
+    const auto riding = looksOf(*building->FindDeep("Car")->FindDeep("People"));
+    wait(BusinessType::Bi_1);
+    EXPECT_EQ(riding.size(), 2U);
+    EXPECT_EQ(looksOf(*Floor(1).FindDeep("Walkers")), riding);
 }
 
 // Those for whom there is no room anywhere ride all the way.

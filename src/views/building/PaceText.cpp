@@ -13,13 +13,12 @@ namespace game
 namespace
 {
 
-// "1.25", but "353" instead of "353.00"
+// "1.25", but "2.5" instead of "2.50", and "350" instead of "350.00"
 std::string Short(double number)
 {
-    auto text = fmt::format("{:.2f}", number);
-    if (text.ends_with(".00"))
-        text.resize(text.size() - 3);
-    return text;
+    const auto text = fmt::format("{:.2f}", number);
+    const auto last = text.find_last_not_of('0');
+    return text.substr(0, text[last] == '.' ? last : last + 1);
 }
 
 } // namespace
