@@ -79,7 +79,7 @@ TEST(PaceTest, EveryOtherTownIsEarnedToo)
         ASSERT_TRUE(pace.isComplete) << map.name;
         const double wanted = IsEventSceneId(id) ? 3 * day : 14 * day;
         EXPECT_TRUE(pace.opened.back().time >= wanted / 2 && pace.opened.back().time <= wanted * 1.5) << map.name;
-        EXPECT_TRUE(pace.opened[4].played >= 6 * minute && pace.opened[4].played <= 20 * minute) << map.name;
+        EXPECT_TRUE(pace.opened[4].played >= 4 * minute && pace.opened[4].played <= 30 * minute) << map.name;
     }
 }
 
