@@ -18,6 +18,7 @@
 #include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
+#include "services/CommonDataManager.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
 
@@ -177,7 +178,7 @@ class DebugView final : public Window
     void OnShowWindow() override
     {
         OnClick(_SubmitBtn, [this] { OnClickSubmit(); });
-        _PeUseNameLabel->SetText("UserId: " + CommonDataHandle::Instance().LightSdkUserId.Get());
+        _PeUseNameLabel->SetText("UserId: " + CommonDataManager::Instance().UserID.Get());
         RefreshGroupLabel();
     }
 
