@@ -7,6 +7,7 @@
 #include "game/SingletonManager.h"
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
+#include "ui/WindowControlUtil.h"
 #include "views/guide/Pointed.h"
 #include "views/guide/Target.h"
 
@@ -29,6 +30,8 @@ class WeakGuideView final : public Window
 
     void OnWindowUpdate() override
     {
+        if (WindowControlUtil::HasPopUpWindow()) // one that opened by itself
+            return Close();
         if (DataAs<WeakGuideData>().Targets.empty() && KitchenViewUtil::KitchenShown() && _Drag->Find())
             return Carry();
         if (!target)

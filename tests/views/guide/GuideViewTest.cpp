@@ -2,6 +2,8 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Panel.h"
 #include "game/guide/Tutorials.h"
+#include "game/guide/WeakGuideManager.h"
+#include "game/rewards/RewardViewUtil.h"
 #include "guide/GuideManager.h"
 #include "views/ViewTest.h"
 
@@ -133,6 +135,18 @@ TEST_F(GuideViewTest, TheFirstBoxOpensAtATap)
     Frames(40, 0.05f);
     EXPECT_FALSE(words.ActiveSelf());
     EXPECT_EQ(cards(), 1);
+}
+
+TEST_F(GuideViewTest, AQuietHintGoesWhenAWindowOpens)
+{
+    Target target;
+    Add(target, "BiLevelUpBtn1", {200, 100});
+    Open(WindowID::WeakGuideView, WeakGuideData{{"BiLevelUpBtn1"}});
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(WindowID::WeakGuideView));
+    RewardViewUtil::ShowRewardView({.Type = RewardType::Currency, .Id = 1, .Num = 5}, RewardPlace::TaskReward);
+    WindowControlUtil::CheckQueueWindow();
+    Frames(2);
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(WindowID::WeakGuideView));
 }
 
 } // namespace
