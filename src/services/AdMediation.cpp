@@ -5,7 +5,7 @@
 #include "engine/core/World.h"
 #include "foundation/ResourceUtil.h"
 #include "services/CommonDataManager.h"
-#include "services/ConsentManager.h"
+#include "services/ServiceTexts.h"
 
 namespace game
 {
@@ -22,8 +22,19 @@ Json ApplicationIds()
 
 } // namespace
 
-AdMediation::AdMediation(const AdKind& kind, std::string_view settings) : config(kind, settings)
+AdMediation::AdMediation(const AdKind& kind) : kind(kind), config(kind, "") {}
+
+void AdMediation::SetConsent(bool given)
 {
+    consent = given;
+    for (const auto& wrapper : wrappers)
+        wrapper->SetConsent(given);
+}
+
+void AdMediation::Configure(std::string_view settings)
+{
+    config = AdsConfig(kind, settings);
+    wrappers.clear();
     Dictionary<std::string, std::vector<std::string>> places;
     for (const auto& placement : config.Placements())
         places[placement.Name].push_back(placement.PlacementId);
@@ -34,23 +45,24 @@ AdMediation::AdMediation(const AdKind& kind, std::string_view settings) : config
         if (!network)
             continue;
         const AdWrapper::Waits waits{config.QueueWaitTime(), config.NextWaitTime()};
-        wrappers.push_back(std::make_shared<AdWrapper>(*network, placements, waits));
-        wrappers.back()->Init(ids.value(network->applicationKey, ""), ConsentManager::Instance().HasConsent());
+        const auto& wrapper = wrappers.emplace_back(std::make_shared<AdWrapper>(*network, placements, waits));
+        wrapper->SetConsent(consent);
+        wrapper->Init(ServiceTexts::Member(ids, network->applicationKey));
     }
 }
 
-bool AdMediation::IsCanShow() const
+bool AdMediation::CanShow()
 {
     return std::ranges::any_of(config.Placements(), [this](const auto& placement) { return ReadyAt(placement); });
 }
 
-void AdMediation::ShowAd(AdWrapper::OnResult onResult)
+void AdMediation::Show()
 {
-    if (!TryShow(onResult, false))
-        TryShow(onResult, true);
+    if (!TryShow(false))
+        TryShow(true);
 }
 
-bool AdMediation::TryShow(const AdWrapper::OnResult& onResult, bool ignoreBlocks)
+bool AdMediation::TryShow(bool ignoreBlocks)
 {
     for (const auto& placement : config.Placements())
     {
@@ -59,10 +71,20 @@ bool AdMediation::TryShow(const AdWrapper::OnResult& onResult, bool ignoreBlocks
             continue;
         shown.insert(placement.PlacementId);
         config.Reduce(placement.PlacementId);
-        wrapper->Show(placement.PlacementId, onResult);
+        wrapper->Show(placement.PlacementId, [this, advertisement = placement.Name + "@" + placement.PlacementId](
+                                                 bool watched) { End(advertisement, watched); });
         return true;
     }
     return false;
+}
+
+void AdMediation::End(const std::string& advertisement, bool watched) const
+{
+    const auto tell = listener; // it may replace itself
+    if (!tell)
+        return;
+    tell(Event::Displayed, advertisement + "@0"); // networks don't tell what they pay
+    tell(watched ? Event::Rewarded : Event::Failed, advertisement);
 }
 
 bool AdMediation::IsBlocked(const std::string& placement) const

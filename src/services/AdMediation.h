@@ -5,29 +5,34 @@
 #include <memory>
 #include <set>
 
+#include "engine/platform/VideoAds.h"
 #include "services/AdsConfig.h"
 #include "services/AdWrapper.h"
 
 namespace game
 {
 
-class AdMediation
+class AdMediation final : public engine::VideoAds
 {
 public:
-    AdMediation(const AdKind& kind, std::string_view settings);
+    explicit AdMediation(const AdKind& kind);
 
-    bool IsCanShow() const;
-    // The function is called at most once, and not at all when there is nothing to show.
-    void ShowAd(AdWrapper::OnResult onResult);
+    void SetConsent(bool given) override;
+    void Configure(std::string_view settings) override; // there is nothing to show before
+    bool CanShow() override;
+    void Show() override;
 
 private:
     bool IsBlocked(const std::string& placement) const;
-    bool TryShow(const AdWrapper::OnResult& onResult, bool ignoreBlocks);
+    bool TryShow(bool ignoreBlocks);
     AdWrapper* ReadyAt(const PlacementConfig& placement) const;
+    void End(const std::string& advertisement, bool watched) const;
 
+    const AdKind& kind;
     AdsConfig config;
     std::vector<std::shared_ptr<AdWrapper>> wrappers;
     std::set<std::string> shown; // since the start
+    bool consent = false;
 };
 
 } // namespace game

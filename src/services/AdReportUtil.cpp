@@ -85,12 +85,12 @@ void AdReportUtil::InitTracks()
     ReportCustomEvent("channel_confirm", "action", "first");
 }
 
-void AdReportUtil::ReportRewardVideo(const AdReporterModel& ad, std::string_view place)
+void AdReportUtil::ReportAd(const std::string& kind, const AdReporterModel& ad, std::string_view place)
 {
     if (ad.Placement.empty())
         return;
-    ReportIncome("video_imp", ad, place);
-    ReportCustomEvent("AD_video_imp", ad.AdId, ad.Placement);
+    ReportIncome(kind, ad, place);
+    ReportCustomEvent("AD_" + kind, ad.AdId, ad.Placement);
 }
 
 void AdReportUtil::ReportCustomEvent(std::string_view event, std::string_view action, std::string_view value)

@@ -22,7 +22,7 @@ class AdReportUtil : public Singleton<AdReportUtil>
 {
 public:
     void InitTracks(); // once it is known who the player is and how he came
-    void ReportRewardVideo(const AdReporterModel& ad, std::string_view place);
+    void ReportAd(const std::string& kind, const AdReporterModel& ad, std::string_view place);
     void ReportCustomEvent(std::string_view event, std::string_view action, std::string_view value);
     void Flush();
 

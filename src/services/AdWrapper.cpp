@@ -38,11 +38,11 @@ AdWrapper::AdWrapper(const AdNetworkKind& kind, std::vector<std::string> placeme
 {
 }
 
-void AdWrapper::Init(const std::string& applicationId, bool consent)
+void AdWrapper::Init(const std::string& applicationId)
 {
     network->listener = [this](engine::AdNetwork::Event event, const std::string& placement)
     { OnEvent(event, placement); };
-    network->Start(applicationId, consent);
+    network->Start(applicationId);
     Load();
 }
 

@@ -34,7 +34,8 @@ public:
 
     AdWrapper(const AdNetworkKind& kind, std::vector<std::string> placements, Waits waits);
 
-    void Init(const std::string& applicationId, bool consent);
+    void SetConsent(bool given) const { network->SetConsent(given); }
+    void Init(const std::string& applicationId);
     const char* Name() const { return kind.name; }
     bool CanShow(const std::string& placement) const { return ready.contains(placement); }
     void Show(const std::string& placement, OnResult onResult); // told at most once

@@ -9,7 +9,7 @@
 namespace game
 {
 
-AdsConfig::AdsConfig(const AdKind& kind, std::string_view settings) : kind(kind)
+AdsConfig::AdsConfig(const AdKind& kind, std::string_view settings) : kind(&kind)
 {
     if (settings.empty())
         return;
@@ -31,7 +31,7 @@ void AdsConfig::Read(const Json& settings)
     queueWaitTime = settings.value("queue_load_interval", queueWaitTime);
     nextWaitTime = settings.value("queue_over_interval", nextWaitTime);
     BeginPeriod(settings.value("cap_reset_interval", 0) * 3600);
-    for (const auto& entry : settings.at(Json::json_pointer(kind.placements)))
+    for (const auto& entry : settings.at(Json::json_pointer(kind->placements)))
     {
         const auto fields = engine::Split<std::string>(entry.get<std::string>(), '#'); // "NETWORK#placement#3"
         if (fields.size() < 2)
@@ -47,16 +47,16 @@ void AdsConfig::BeginPeriod(int length)
 {
     auto& store = engine::Store::Instance();
     const auto now = TimeUtil::GetCurrentUTCSeconds();
-    const auto begin = store.Text(kind.resetTime);
+    const auto begin = store.Text(kind->resetTime);
     if (now - ConvertUtils::Str2Long(begin) <= length)
     {
-        const auto stored = Json::parse(store.Text(kind.counts), nullptr, false);
+        const auto stored = Json::parse(store.Text(kind->counts), nullptr, false);
         if (stored.is_object())
             counts = stored.get<Dictionary<std::string, int>>();
         return;
     }
-    store.SetText(kind.counts, "");
-    store.SetText(kind.resetTime, std::to_string(now));
+    store.SetText(kind->counts, "");
+    store.SetText(kind->resetTime, std::to_string(now));
 }
 
 int AdsConfig::CountOf(const std::string& placement) const
@@ -71,7 +71,7 @@ void AdsConfig::Reduce(const std::string& placement)
     if (count == counts.end())
         return;
     --count->second;
-    engine::Store::Instance().SetText(kind.counts, ToJsonText(counts));
+    engine::Store::Instance().SetText(kind->counts, ToJsonText(counts));
 }
 
 } // namespace game

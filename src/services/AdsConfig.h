@@ -25,8 +25,8 @@ struct AdKind
     const char* resetTime;
 };
 inline constexpr AdKind rewardedVideos{"/placement_config/global", "video_cap_time", "video_Reset_time"};
-inline constexpr AdKind interstitials{"/interstitial_ads_config/placement_config/global", "inter_cap_time",
-                                      "inter_reset_time"};
+inline constexpr AdKind interstitialPages{"/interstitial_ads_config/placement_config/global", "inter_cap_time",
+                                          "inter_reset_time"};
 
 class AdsConfig
 {
@@ -46,7 +46,7 @@ private:
     void Read(const Json& settings);
     void BeginPeriod(int length);
 
-    const AdKind& kind;
+    const AdKind* kind;
     std::vector<PlacementConfig> placements;
     Dictionary<std::string, int> counts;
     // Seconds

@@ -6,10 +6,13 @@
 #include "engine/core/World.h"
 #include "engine/platform/Platform.h"
 #include "engine/services/Device.h"
+#include "services/AdMediation.h"
 #include "services/AdReportUtil.h"
 #include "services/CommonDataManager.h"
 #include "services/ConsentManager.h"
 #include "services/EventLogger.h"
+#include "services/HouseFilms.h"
+#include "services/ThirdReporter.h"
 #include "ui/SoundManager.h"
 
 namespace game
@@ -21,30 +24,65 @@ namespace
 constexpr const char* defaultPlace = "default";
 constexpr float longestSilence = 60; // seconds in which the game runs; under a video it mostly stands still
 
-void ReportDisplay(const AdReporterModel& ad)
+// What an event tells of its advertisement; nothing when it tells too little.
+std::optional<AdReporterModel> DisplayedAd(const std::string& message)
 {
-    auto& log = EventLogger::Instance();
-    log.LogEventTotal("play_video_platform", "action", fmt::format("{}_{}_{}", defaultPlace, ad.AdId, ad.Placement));
-    log.LogEventTotal("watch_video", "action", defaultPlace);
-    AdReportUtil::Instance().ReportRewardVideo(ad, defaultPlace);
+    const auto fields = engine::Split<std::string>(message, '@');
+    if (fields.size() < 3 || !engine::ParseNumber<double>(fields[2]))
+        return std::nullopt;
+    return AdReporterModel{fields[0], fields[1]};
 }
 
+void LogDisplay(const char* event, const AdReporterModel& ad)
+{
+    EventLogger::Instance().LogEventTotal(event, "action",
+                                          fmt::format("{}_{}_{}", defaultPlace, ad.AdId, ad.Placement));
+}
+
+void ReportVideo(const AdReporterModel& ad)
+{
+    LogDisplay("play_video_platform", ad);
+    EventLogger::Instance().LogEventTotal("watch_video", "action", defaultPlace);
+    AdReportUtil::Instance().ReportAd("video_imp", ad, defaultPlace);
+}
+
+void ReportInterstitial(const AdReporterModel& ad)
+{
+    LogDisplay("play_interstitial_platform", ad);
+    AdReportUtil::Instance().ReportAd("interstitial_imp", ad, defaultPlace);
+    ThirdReporter::ReportInterstitial(ad.AdId);
+}
+
+// A phone may bring a service that knows where videos are to be had. Otherwise the game looks for them itself.
 engine::VideoAds& Ads()
 {
-    return *engine::Platform::Instance().ads;
+    auto& ads = engine::Platform::Instance().ads;
+    if (!ads && engine::Device::Instance().platform == engine::PlatformKind::Desktop)
+        ads = std::make_unique<HouseFilms>();
+    else if (!ads)
+        ads = std::make_unique<AdMediation>(rewardedVideos);
+    return *ads;
 }
 
 } // namespace
 
 void AdsManager::Start() const
 {
-    Ads().SetConsent(ConsentManager::Instance().HasConsent());
+    TellConsent();
     Ads().Start();
 }
 
 void AdsManager::LoadConfig() const
 {
     Ads().Configure(CommonDataManager::Instance().VideoConfig.Get());
+}
+
+void AdsManager::TellConsent() const
+{
+    const bool consent = ConsentManager::Instance().HasConsent();
+    Ads().SetConsent(consent);
+    if (interstitials)
+        interstitials->SetConsent(consent);
 }
 
 bool AdsManager::IsCanShow() const
@@ -70,6 +108,33 @@ void AdsManager::ShowVideo(std::function<void()> onWatched)
     Ads().Show();
 }
 
+bool AdsManager::IsCanShowInterstitial()
+{
+    if (!interstitials)
+    {
+        interstitials = std::make_unique<AdMediation>(interstitialPages);
+        interstitials->SetConsent(ConsentManager::Instance().HasConsent());
+        interstitials->Configure(CommonDataManager::Instance().VideoConfig.Get());
+    }
+    return interstitials->CanShow();
+}
+
+void AdsManager::ShowInterstitial(std::function<void()> onClosed)
+{
+    if (!IsCanShowInterstitial())
+        return;
+    interstitials->listener =
+        [onClosed = std::move(onClosed)](engine::VideoAds::Event event, const std::string& message)
+    {
+        if (const auto ad = DisplayedAd(message); ad && event == engine::VideoAds::Event::Displayed)
+            ReportInterstitial(*ad);
+        if (event == engine::VideoAds::Event::Rewarded && onClosed)
+            onClosed();
+    };
+    interstitials->Show();
+    EventLogger::Instance().LogEventTotal("interstitial_ad_success", "action", "show");
+}
+
 void AdsManager::OnPause(bool paused)
 {
     Ads().OnPause(paused);
@@ -79,7 +144,6 @@ void AdsManager::OnPause(bool paused)
 
 void AdsManager::OnEvent(engine::VideoAds::Event event, const std::string& message)
 {
-    const auto fields = engine::Split<std::string>(message, '@');
     switch (event)
     {
     case engine::VideoAds::Event::Loaded:
@@ -88,12 +152,12 @@ void AdsManager::OnEvent(engine::VideoAds::Event event, const std::string& messa
         SetSilence(false);
         break;
     case engine::VideoAds::Event::Displayed:
-        if (fields.size() >= 3 && engine::ParseNumber<double>(fields[2]))
-            ReportDisplay({fields[0], fields[1]});
+        if (const auto ad = DisplayedAd(message))
+            ReportVideo(*ad);
         break;
     case engine::VideoAds::Event::Rewarded:
         SetSilence(false);
-        if (const auto reward = fields.size() >= 2 ? std::exchange(watched, {}) : nullptr)
+        if (const auto reward = message.find('@') != std::string::npos ? std::exchange(watched, {}) : nullptr)
             reward(); // may show the next video
         break;
     }

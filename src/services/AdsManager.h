@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 
 #include "engine/platform/VideoAds.h"
@@ -15,11 +16,16 @@ class AdsManager : public Singleton<AdsManager>
 {
 public:
     void Start() const;
-    void LoadConfig() const; // the settings from afar have come, or won't
+    void LoadConfig() const;  // the settings from afar have come, or won't
+    void TellConsent() const; // the player has answered
 
     bool IsCanShow() const;
     // The function is called at most once, and never when the player leaves the video early.
     void ShowVideo(std::function<void()> onWatched);
+
+    // A page between two parts of the game, for whoever wants one. The first question begins the search for it.
+    bool IsCanShowInterstitial();
+    void ShowInterstitial(std::function<void()> onClosed);
 
     void OnPause(bool paused); // a video lies over the game, or is over
 
@@ -30,6 +36,7 @@ private:
     std::function<void()> watched;
     bool isSilent = false;
     int videos = 0; // that were begun
+    std::unique_ptr<engine::VideoAds> interstitials;
 };
 
 } // namespace game

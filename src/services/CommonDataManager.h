@@ -59,6 +59,7 @@ public:
     ServiceValue<bool> AppflyerPending{"/appflyer_pending"}; // the server has not been told yet
 
     ServiceValue<int> ClaimTotalNumber{"claim_times"};
+    ServiceValue<int> ReportWatchInter{"/k_repoInterAd"};
 
     // Of the records of events
     ServiceValue<std::string> InitTime{"init_time"}; // of the first one

@@ -4,6 +4,7 @@
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/platform/Platform.h"
+#include "services/AdsManager.h"
 #include "ui/OnClick.h"
 
 namespace game
@@ -53,7 +54,7 @@ void ConsentManager::Cancel()
 void ConsentManager::Answer(bool consent, const std::function<void()>& heard)
 {
     hasConsent = consent;
-    engine::Platform::Instance().ads->SetConsent(consent);
+    AdsManager::Instance().TellConsent();
     if (heard)
         heard();
     CloseDialog();

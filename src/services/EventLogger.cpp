@@ -15,10 +15,16 @@ namespace game
 namespace
 {
 
+std::string CleanLevelName(std::string_view level)
+{
+    std::string clean(level);
+    std::erase_if(clean, [](char letter) { return letter == ' ' || letter == '.'; });
+    return clean;
+}
+
 std::string CleanEventKey(std::string_view key)
 {
-    std::string clean(key);
-    std::erase_if(clean, [](char letter) { return letter == ' ' || letter == '.'; });
+    auto clean = CleanLevelName(key);
     std::ranges::replace(clean, ':', '_');
     return clean;
 }
@@ -54,7 +60,7 @@ void EventLogger::LogEventTotal(std::string_view event, std::string_view givenKe
     {
         const auto& platform = engine::Platform::Instance();
         Tell("analytics", [&] { platform.analytics->LogEvent(event, key, value); });
-        Tell("the social network", [&] { SocialReports::Send(event, 1, key, value); });
+        Tell("the social network", [&] { SocialReports::Send(event, 1, {{key, value}}); });
         Tell("attribution", [&] { platform.attribution->LogEvent(event, key, value); });
     }
     Tell("the event stream", [&] { AdReportUtil::Instance().ReportCustomEvent(event, key, value); });
@@ -67,8 +73,29 @@ void EventLogger::LogEventValue(std::string_view event, std::string_view givenKe
     const auto key = CleanEventKey(givenKey);
     const auto& platform = engine::Platform::Instance();
     Tell("analytics", [&] { platform.analytics->LogAmount(event, key, value, amount); });
-    Tell("the social network", [&] { SocialReports::Send(event, static_cast<float>(amount), key, value); });
+    Tell("the social network", [&] { SocialReports::Send(event, static_cast<float>(amount), {{key, value}}); });
     Tell("attribution", [&] { platform.attribution->LogEvent(event, key, value); });
+}
+
+void EventLogger::StartLevel(std::string_view givenLevel)
+{
+    if (!isStarted)
+        return;
+    const auto level = CleanLevelName(givenLevel);
+    const auto& platform = engine::Platform::Instance();
+    Tell("analytics", [&] { platform.analytics->StartLevel(level); });
+    Tell("the social network", [&] { SocialReports::Send("fb_mobile_activate_app", 1, {{"fb_level", level}}); });
+    Tell("attribution", [&] { platform.attribution->LogEvent("level_start", "action", level); });
+}
+
+void EventLogger::EndLevel(std::string_view givenLevel, bool won)
+{
+    if (!isStarted)
+        return;
+    const auto level = CleanLevelName(givenLevel);
+    const auto& platform = engine::Platform::Instance();
+    Tell("analytics", [&] { won ? platform.analytics->FinishLevel(level) : platform.analytics->FailLevel(level); });
+    Tell("attribution", [&] { platform.attribution->LogEvent("level_end", "action", level); });
 }
 
 void EventLogger::LogMainEvent(std::string_view event, std::string_view value)

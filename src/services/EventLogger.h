@@ -21,6 +21,10 @@ public:
     void LogEventTotal(std::string_view event, std::string_view key, std::string_view value, bool keepKey = false);
     void LogEventValue(std::string_view event, std::string_view key, std::string_view value, int amount);
 
+    // For parts of the game that are won or lost
+    void StartLevel(std::string_view level);
+    void EndLevel(std::string_view level, bool won);
+
     void LogMainEvent(std::string_view event, std::string_view value);  // under the key "Main"
     void LogSceneEvent(std::string_view event, std::string_view value); // under that of the map in play
     void LogOpenPageEvent(std::string_view page);

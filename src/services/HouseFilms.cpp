@@ -1,6 +1,7 @@
 #include "services/HouseFilms.h"
 
 #include "engine/platform/Platform.h"
+#include "ui/SoundManager.h"
 #include "ui/WindowControlUtil.h"
 
 namespace game
@@ -8,7 +9,7 @@ namespace game
 
 void HouseFilms::Show()
 {
-    isShowing = true;
+    SetShowing(true);
     const auto end = []
     {
         engine::Platform::Instance().Post(
@@ -23,9 +24,15 @@ void HouseFilms::Show()
         end();
 }
 
+void HouseFilms::SetShowing(bool on)
+{
+    isShowing = on;
+    SoundManager::Instance().SetFilmShown(on);
+}
+
 void HouseFilms::End()
 {
-    isShowing = false;
+    SetShowing(false);
     if (const auto tell = listener) // it may replace itself
         tell(Event::Rewarded, "house@film");
 }

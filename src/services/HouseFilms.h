@@ -19,6 +19,7 @@ public:
     void Show() override;
 
 private:
+    void SetShowing(bool on);
     void End();
 
     bool isShowing = false;

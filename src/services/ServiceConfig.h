@@ -34,10 +34,9 @@ struct ServiceNetworkConfig
 // "Configs/An_AppConfig": the game's accounts at the services of others.
 struct AppConfigModel
 {
-    std::string AppsFlyer;   // key at the attribution service
-    std::string packageName; // in the store
-    std::string FaceBookId;  // application at the social network
-    JSON_RECORD(AppConfigModel, AppsFlyer, packageName, FaceBookId)
+    std::string AppsFlyer;  // key at the attribution service
+    std::string FaceBookId; // application at the social network
+    JSON_RECORD(AppConfigModel, AppsFlyer, FaceBookId)
 };
 
 // "Configs/GiftFireHoseConfig": where records of events go.

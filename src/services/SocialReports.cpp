@@ -29,12 +29,11 @@ void SocialReports::Start()
                   });
 }
 
-void SocialReports::Send(std::string_view event, std::optional<float> value, std::string_view key,
-                         std::string_view text)
+void SocialReports::Send(std::string_view event, std::optional<float> value, const Json& parameters)
 {
     auto& network = *engine::Platform::Instance().social;
     if (network.IsStarted())
-        network.LogEvent(event, value, {{std::string(key), std::string(text)}});
+        network.LogEvent(event, value, parameters);
 }
 
 } // namespace game

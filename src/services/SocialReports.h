@@ -2,13 +2,14 @@
 #pragma once
 
 #include <optional>
-#include <string>
 #include <string_view>
+
+#include "foundation/Json.h"
 
 namespace game::SocialReports
 {
 
 void Start(); // again when the game is started already: it tells that the game is in use
-void Send(std::string_view event, std::optional<float> value, std::string_view key, std::string_view text);
+void Send(std::string_view event, std::optional<float> value, const Json& parameters);
 
 } // namespace game::SocialReports

@@ -3,14 +3,12 @@
 #include <utility>
 
 #include "engine/platform/Platform.h"
-#include "engine/services/Device.h"
 #include "foundation/CommonDataHandle.h"
 #include "services/AdReportUtil.h"
 #include "services/AdsManager.h"
 #include "services/AttributionManager.h"
 #include "services/CommonDataManager.h"
 #include "services/DeviceInfo.h"
-#include "services/HouseFilms.h"
 #include "services/InsideServices.h"
 #include "services/NetLinkManager.h"
 #include "services/ServiceConfig.h"
@@ -29,8 +27,6 @@ constexpr float secondsBetweenFlushes = 60;
 void ThirdManager::OnCreate()
 {
     InsideServices::StandIn();
-    if (engine::Device::Instance().platform == engine::PlatformKind::Desktop)
-        engine::Platform::Instance().ads = std::make_unique<HouseFilms>();
     AskForAttribution();
     DeviceInfo::Instance().StartFetch(
         [self = engine::Ref(*this)]

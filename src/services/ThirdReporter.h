@@ -1,12 +1,15 @@
 // Tells the social network how far the player has come.
 #pragma once
 
+#include <string>
+
 namespace game::ThirdReporter
 {
 
 void ReportRetention();     // he plays on the fourth day after his first
 void ReportFirstDayLevel(); // a high floor on the first day
 void ReportLevel();
-void ReportOpenShop(); // many times
+void ReportOpenShop();                               // many times
+void ReportInterstitial(const std::string& network); // from the twentieth on
 
 } // namespace game::ThirdReporter

@@ -37,7 +37,7 @@ void SoundManager::PlayOpeningGameClip(AudioClipType clip) const
 
 void SoundManager::PlayAudioClip(AudioClipType clip) const
 {
-    if (audioSourceState && soundOpen)
+    if (audioSourceState && soundOpen && !filmShown)
         PlayOpeningGameClip(clip);
 }
 
@@ -63,9 +63,16 @@ void SoundManager::PlayElevatorClip(AudioClipType clip)
 
 void SoundManager::InitBGM() const
 {
-    const auto clip = fmt::format("{}_{}", engine::NameOf(AudioClipType::BGM), ThemeUtil::ThemeId());
+    const auto place = filmShown ? "Film" : ThemeUtil::ThemeId();
+    const auto clip = fmt::format("{}_{}", engine::NameOf(AudioClipType::BGM), place);
     engine::Audio::Instance().SetMusic(ResourceUtil::GetAudioClip(clip));
     UpdateMusic();
+}
+
+void SoundManager::SetFilmShown(bool on)
+{
+    filmShown = on;
+    InitBGM();
 }
 
 void SoundManager::UpdateMusic() const

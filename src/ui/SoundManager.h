@@ -7,7 +7,7 @@
 namespace game
 {
 
-// Each is the name of a sound; "BGM" is followed by the theme.
+// Each is the name of a sound; "BGM" is followed by the theme, or by "Film".
 NAMED_ENUM(AudioClipType, BGM, OpeningGame_1, OpeningGame_2, OpeningGame_3, Click, Business_Decorate, Business_Unlock,
            Business_Upgrade, Buy_Diamond, Elevator_Load, Elevator_Unload, Food_Buy, Food_Exchange, Food_Merge,
            Food_Remove, Food_Unlock, Reward_Earn, Reward_PopUp, FoodPositionUnlock, GetFunction, IncomeFunction,
@@ -37,6 +37,9 @@ public:
 
     void InitBGM() const; // the music of the map in play, for its main window
 
+    // A film of the house: its music is all that is heard.
+    void SetFilmShown(bool on);
+
     // What others silence for a while: everything, or the music.
     void ChangeAudioSourceState(bool on);
     void ChangeBGMusicState(bool on);
@@ -56,6 +59,7 @@ private:
     bool bgMusicState = true;
     bool audioSourceState = true;
     bool kitchenShown = false;
+    bool filmShown = false;
     float lastElevatorClipTime = 0;
     float lastLevelUpClipTime = 0;
 };

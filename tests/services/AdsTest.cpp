@@ -20,7 +20,7 @@ class AdsTest : public Scene
 protected:
     AdsTest()
     {
-        for (const auto& kind : {rewardedVideos, interstitials})
+        for (const auto& kind : {rewardedVideos, interstitialPages})
         {
             engine::Store::Instance().SetText(kind.counts, "");
             engine::Store::Instance().SetText(kind.resetTime, "");
@@ -48,21 +48,24 @@ protected:
 
 TEST_F(AdsTest, APlaceThatWasShownOftenEnoughComesLast)
 {
-    AdMediation ads(rewardedVideos, R"({"cap_reset_interval":24,
+    AdMediation ads(rewardedVideos);
+    ads.Configure(R"({"cap_reset_interval":24,
         "placement_config":{"global":["VUNGLE#v1#1","nonsense","APPLOVIN#a1#2","UNKNOWN#u#1"]}})");
-    EXPECT_EQ(Calls(), (Texts{"start VUNGLE v without consent", "load VUNGLE v1", "start APPLOVIN a without consent",
-                              "load APPLOVIN a1"}));
+    EXPECT_EQ(Calls(), (Texts{"consent VUNGLE false", "start VUNGLE v", "load VUNGLE v1", "consent APPLOVIN false",
+                              "start APPLOVIN a", "load APPLOVIN a1"}));
     int results = 0;
     const auto show = [&]
     {
         Tell("VUNGLE", Loaded, "v1");
         Tell("APPLOVIN", Loaded, "a1");
-        EXPECT_TRUE(ads.IsCanShow());
-        ads.ShowAd([&](bool watched) { results += watched; });
+        EXPECT_TRUE(ads.CanShow());
+        ads.listener = [&](engine::VideoAds::Event event, const std::string&)
+        { results += event == engine::VideoAds::Event::Rewarded; };
+        ads.Show();
         return Calls();
     };
-    EXPECT_FALSE(ads.IsCanShow());
-    ads.ShowAd([&](bool) { ADD_FAILURE(); });
+    EXPECT_FALSE(ads.CanShow());
+    ads.Show();
     EXPECT_EQ(Calls(), Texts{});
 
     EXPECT_EQ(show(), Texts{"show VUNGLE v1"});
@@ -79,7 +82,8 @@ TEST_F(AdsTest, APlaceThatWasShownOftenEnoughComesLast)
 
 TEST_F(AdsTest, ANetworkIsAskedAgainAfterAWhile)
 {
-    AdMediation ads(interstitials, R"({"queue_load_interval":12,"queue_over_interval":30,
+    AdMediation ads(interstitialPages);
+    ads.Configure(R"({"queue_load_interval":12,"queue_over_interval":30,
         "interstitial_ads_config":{"placement_config":{"global":
         ["FACEBOOK_INTERSTITAL#p1#9","FACEBOOK_INTERSTITAL#p2#9"]}}})");
     const std::string name = "FACEBOOK_INTERSTITAL";
@@ -98,22 +102,30 @@ TEST_F(AdsTest, ANetworkIsAskedAgainAfterAWhile)
 
     // Who closes it has seen it, but for what the network refuses.
     Texts results;
-    const auto note = [&](bool watched) { results.push_back(watched ? "watched" : "refused"); };
+    ads.listener = [&](engine::VideoAds::Event event, const std::string& message)
+    {
+        if (event != engine::VideoAds::Event::Displayed)
+            results.push_back((event == engine::VideoAds::Event::Rewarded ? "watched " : "refused ") + message);
+    };
     Tell(name, Loaded, "p1");
-    ads.ShowAd(note);
+    ads.Show();
     Tell(name, Closed, "p1");
     Tell(name, Loaded, "p1");
-    ads.ShowAd(note);
+    ads.Show();
     Tell(name, Refused, "p1");
     Tell(name, Closed, "p1");
-    EXPECT_EQ(results, (Texts{"watched", "refused"}));
+    EXPECT_EQ(results, (Texts{"watched " + name + "@p1", "refused " + name + "@p1"}));
 }
 
 TEST_F(AdsTest, FaultySettingsShowNothing)
 {
     for (const auto* settings : {"", "garbled", R"({"placement_config":{"global":["VUNGLE#v1"]}})",
                                  R"({"placement_config":{"global":["VUNGLE#v1#1"]},"cap_reset_interval":"x"})"})
-        EXPECT_FALSE(AdMediation(rewardedVideos, settings).IsCanShow());
+    {
+        AdMediation ads(rewardedVideos);
+        ads.Configure(settings);
+        EXPECT_FALSE(ads.CanShow());
+    }
     EXPECT_EQ(Calls(), Texts{});
     EXPECT_EQ(errors.size(), 3u);
 }

@@ -394,6 +394,40 @@ TEST_F(PhoneServicesTest, ARewardBelongsToItsVideo)
     EXPECT_EQ(platform.calls.front(), "event play_video_platform action=default_ad_place");
 }
 
+TEST_F(PhoneServicesTest, WithoutAServiceForVideosTheGameFindsItsOwn)
+{
+    engine::Platform::Instance().ads = nullptr;
+    saved.VideoConfig.Set(R"({"placement_config":{"global":["VUNGLE#v#1"]},
+        "interstitial_ads_config":{"placement_config":{"global":["APPLOVIN_INTERSTITIAL#a#1"]}}})");
+    auto& ads = AdsManager::Instance();
+    ads.Start();
+    ads.LoadConfig();
+    const auto tell = [this](const std::string& network, engine::AdNetwork::Event event, const std::string& placement)
+    { platform.adNetworks.at(network)->listener(event, placement); };
+    using enum engine::AdNetwork::Event;
+    int rewards = 0;
+    tell("VUNGLE", Loaded, "v");
+    VideoUtil::PlayVideo(ShowAdPlace::Spin, [&] { ++rewards; });
+    tell("VUNGLE", Rewarded, "v");
+    EXPECT_EQ(rewards, 1);
+
+    // A page between two parts of the game; the social network hears of the twentieth.
+    EXPECT_FALSE(ads.IsCanShowInterstitial());
+    saved.ReportWatchInter.Set(18);
+    int closed = 0;
+    for (int i = 0; i < 2; ++i)
+    {
+        tell("APPLOVIN_INTERSTITIAL", Loaded, "a");
+        ads.ShowInterstitial([&] { ++closed; });
+        platform.calls.clear();
+        tell("APPLOVIN_INTERSTITIAL", Closed, "a");
+    }
+    EXPECT_EQ(closed, 2);
+    EXPECT_EQ(platform.calls.front(), "event play_interstitial_platform action=default_APPLOVIN_INTERSTITIAL_a");
+    EXPECT_EQ(platform.calls.back(), R"(social event fb_mobile_tutorial_completion - )"
+                                     R"({"fb_content_id":"APPLOVIN_INTERSTITIAL","fb_success":1})");
+}
+
 TEST_F(PhoneServicesTest, TheMusicComesBackWhateverBecomesOfAVideo)
 {
     engine::Audio::Instance().SetMusic("music");

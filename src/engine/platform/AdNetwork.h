@@ -23,7 +23,8 @@ public:
 
     virtual ~AdNetwork() = default;
 
-    virtual void Start(std::string_view /*application id*/, bool /*the player consents*/) {}
+    virtual void SetConsent(bool) {} // of the player, to the use of what is known of him; without a word, there is none
+    virtual void Start(std::string_view /*application id*/) {}
     virtual void Load(std::string_view /*placement*/) {}
     virtual void Show(std::string_view /*placement*/) {}
     virtual void Hide() {} // a banner

@@ -21,12 +21,12 @@
 namespace engine
 {
 
-// None of these is ever null.
+// None of these is ever null, but for the videos.
 struct PlatformServices
 {
     std::unique_ptr<Phone> phone = std::make_unique<Phone>();
     std::unique_ptr<Notifications> notifications = std::make_unique<Notifications>();
-    std::unique_ptr<VideoAds> ads = std::make_unique<VideoAds>();
+    std::unique_ptr<VideoAds> ads; // none: the game finds its own
     std::unique_ptr<SocialNetwork> social = std::make_unique<SocialNetwork>();
     std::unique_ptr<Analytics> analytics = std::make_unique<Analytics>();
     std::unique_ptr<Attribution> attribution = std::make_unique<Attribution>();

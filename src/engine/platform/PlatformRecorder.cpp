@@ -176,10 +176,8 @@ public:
         recorder.adNetworks[this->name] = this;
     }
 
-    void Start(std::string_view applicationId, bool consent) override
-    {
-        Note("start {} {} {} consent", name, applicationId, consent ? "with" : "without");
-    }
+    void SetConsent(bool given) override { Note("consent {} {}", name, given); }
+    void Start(std::string_view applicationId) override { Note("start {} {}", name, applicationId); }
     void Load(std::string_view placement) override { Note("load {} {}", name, placement); }
     void Show(std::string_view placement) override { Note("show {} {}", name, placement); }
     void Hide() override { Note("hide {}", name); }

@@ -95,6 +95,7 @@ void Http::Transfer::Prepare(const HttpSettings& settings)
     set(CURLOPT_TIMEOUT_MS, static_cast<long>(settings.requestTimeout.count()));
     set(CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(settings.connectTimeout.count()));
     set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_QUICK_EXIT, 1L); // a name that is still being looked up when the time is over holds no frame up
     set(CURLOPT_HEADERFUNCTION, KeepHeader);
     set(CURLOPT_HEADERDATA, &response);
     set(CURLOPT_WRITEFUNCTION, KeepBody);

@@ -4,7 +4,11 @@
 #include <chrono>
 #include <cstdlib>
 #include <optional>
+#include <string_view>
 #include <thread>
+
+#include <dlfcn.h>
+#include <netdb.h>
 
 #include "engine/LoopbackServer.h"
 #include "engine/Scene.h"
@@ -14,6 +18,29 @@ using engine::Http;
 using engine::HttpRequest;
 using engine::HttpResponse;
 using engine::HttpState;
+
+namespace
+{
+
+std::atomic<bool> searchGoesOn = true;
+std::atomic<int> slowSearches = 0;
+
+} // namespace
+
+// In place of the system's: no name is looked up outside, and one takes very long.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** result)
+{
+    if (name && name == std::string_view("slow.example"))
+    {
+        ++slowSearches;
+        for (int i = 0; i < 3000 && searchGoesOn; ++i)
+            std::this_thread::sleep_for(1ms);
+        --slowSearches;
+        return EAI_AGAIN;
+    }
+    static const auto system = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    return system(name, service, hints, result);
+}
 
 namespace
 {
@@ -122,6 +149,15 @@ TEST_F(HttpTest, TimeOutsTellWhetherTheServerWasReached)
     EXPECT_EQ(states.front(), HttpState::ConnectionTimedOut);
 
     EXPECT_ANY_THROW(http.SetSettings({.connectionsPerHost = 0}));
+}
+
+TEST_F(HttpTest, ASlowSearchForANameHoldsNothingUp)
+{
+    http.SetSettings({.connectTimeout = 50ms});
+    EXPECT_EQ(Finish({.address = "http://slow.example"}).state, HttpState::ConnectionTimedOut);
+    EXPECT_EQ(slowSearches, 1) << "it went on until the name was found";
+    searchGoesOn = false;
+    UpdateUntil([] { return slowSearches == 0; });
 }
 
 TEST_F(HttpTest, AnAbortedRequestCompletesOnceAndLater)

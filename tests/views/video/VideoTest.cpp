@@ -1,8 +1,10 @@
 // Films for a reward: those of the house, and the wait for others.
 #include "engine/platform/PlatformRecorder.h"
+#include "engine/services/Audio.h"
 #include "services/ConsentManager.h"
 #include "services/HouseFilms.h"
 #include "services/VideoUtil.h"
+#include "ui/SoundManager.h"
 #include "views/ViewTest.h"
 
 namespace game
@@ -46,8 +48,14 @@ struct LateVideos : QuickVideos
 TEST_F(VideoTest, TheHouseFilmEndsWithItsReward)
 {
     engine::Platform::Instance().ads = std::make_unique<HouseFilms>();
+    auto& audio = engine::Audio::Instance();
+    SoundManager::Instance().InitBGM();
     Play();
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(VideoFilmView));
+    EXPECT_EQ(audio.Music(), "Audio/BGM_Film");
+    audio.TakePlayed();
+    SoundManager::Instance().PlayBtnClip();
+    EXPECT_TRUE(audio.TakePlayed().empty()) << "the building is not heard";
     Tap({0, 0, 0}); // too early
     Pass(3);
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(VideoFilmView));
@@ -55,6 +63,8 @@ TEST_F(VideoTest, TheHouseFilmEndsWithItsReward)
     Pass(1);
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(VideoFilmView));
     EXPECT_EQ(rewards, 1);
+    EXPECT_EQ(audio.Music(), "Audio/BGM_1");
+    EXPECT_TRUE(audio.IsMusicPlaying());
 
     Play();
     Pass(1);
