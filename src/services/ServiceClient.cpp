@@ -66,8 +66,9 @@ Json LoginInput()
     const auto id = device.DeviceId();
     const auto facts = device.Facts();
     const Json carrier = facts.Carrier;
+    const Json advertiseId = device.AdvertiseId().empty() ? Json() : Json(device.AdvertiseId());
     const Json deviceInfo = {{"device_id", id},
-                             {"advertise_id", device.AdvertiseId()},
+                             {"advertise_id", advertiseId},
                              {"localizedModel", facts.LocalizedModel},
                              {"device_model", facts.DeviceModel},
                              {"os_TypeVersion", facts.OSTypeVersion},

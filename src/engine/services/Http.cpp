@@ -29,7 +29,11 @@ std::size_t KeepHeader(char* line, std::size_t, std::size_t size, void* response
 
 std::size_t KeepBody(char* bytes, std::size_t, std::size_t size, void* response)
 {
-    static_cast<HttpResponse*>(response)->body.append(bytes, size);
+    constexpr std::size_t longest = 16 << 20; // a server that never ends must not fill the memory
+    auto& body = static_cast<HttpResponse*>(response)->body;
+    if (body.size() + size > longest)
+        return 0; // ends the request
+    body.append(bytes, size);
     return size;
 }
 

@@ -119,9 +119,11 @@ TEST_F(HttpTest, FaultsCompleteAsErrors)
         closed = Server(nullptr).Address();
     }
     const Server cutting([](const std::string&) { return "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nshort"; });
+    const Server endless([](const std::string&) { return "HTTP/1.1 200 OK\r\n\r\n" + std::string(20 << 20, 'x'); });
     for (const auto& request :
          std::vector<HttpRequest>{{.address = closed},
                                   {.address = cutting.Address()},
+                                  {.address = endless.Address()},
                                   {.address = "file:///etc/hostname"},
                                   {.address = "127.0.0.1/relative"},
                                   {.address = ""},

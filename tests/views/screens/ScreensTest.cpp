@@ -449,10 +449,10 @@ TEST_F(ScreensTest, RemindersWaitWhileThePlayerIsAway)
               (std::vector<std::string>{
                   "cancel notifications",
                   "notify 18000 Sunny Corner: Your kitchens have been busy! Come and collect what they earned.",
-                  "notify 36000 Sunny Corner: The till is full and your guests miss you. Drop by!"}));
+                  "notify 36000 Sunny Corner: The till is full and your guests miss you. Drop by!", "pause ads"}));
     platform.calls.clear();
     session->Pause(false);
-    EXPECT_EQ(platform.calls, std::vector<std::string>{"cancel notifications"});
+    EXPECT_EQ(platform.calls, (std::vector<std::string>{"cancel notifications", "resume ads"}));
 }
 
 } // namespace

@@ -76,6 +76,7 @@ TEST_F(VideoTest, TheHouseFilmEndsWithItsReward)
     WindowControlUtil::CloseAllWindows(); // a journey to another map
     Pass(0.5f);
     EXPECT_EQ(rewards, 3);
+    EXPECT_EQ(audio.Music(), "Audio/BGM_1");
 }
 
 TEST_F(VideoTest, AVideoMayTakeSomeTimeToCome)
