@@ -13,19 +13,40 @@ namespace engine
 namespace
 {
 
+Vec2 Way(const SDL_Vertex* quad, int corner)
+{
+    return {quad[corner].position.x - quad->position.x, quad[corner].position.y - quad->position.y};
+}
+
+// Also mirrored.
+bool IsStraight(const SDL_Vertex* quad)
+{
+    return Way(quad, 1).y == 0 && Way(quad, 3).x == 0;
+}
+
+bool IsPlain(const SDL_Vertex* quad)
+{
+    return quad[0].tex_coord.x == quad[2].tex_coord.x;
+}
+
 // Into how many pieces a quad is divided along each side. Upright ones are copied whole.
 int PiecesAlong(const SDL_Vertex* quad)
 {
     constexpr float longest = 200; // pixels
-    const auto way = [quad](int corner) {
-        return Vec2{quad[corner].position.x - quad->position.x, quad[corner].position.y - quad->position.y};
-    };
-    const auto across = way(1), down = way(3);
-    const bool isUpright = across.y == 0 && down.x == 0 && across.x * down.y >= 0;
-    const bool isPlain = quad[0].tex_coord.x == quad[2].tex_coord.x;
-    if (isUpright || isPlain)
+    const bool isMirrored = Way(quad, 1).x * Way(quad, 3).y < 0;
+    if (IsPlain(quad) || (IsStraight(quad) && !isMirrored))
         return 1;
-    return static_cast<int>(std::max(glm::length(across), glm::length(down)) / longest) + 1;
+    return static_cast<int>(std::max(glm::length(Way(quad, 1)), glm::length(Way(quad, 3))) / longest) + 1;
+}
+
+bool IsOneColor(const SDL_Vertex* quad)
+{
+    const auto isFirst = [&first = quad->color](const SDL_Vertex& corner)
+    {
+        return corner.color.r == first.r && corner.color.g == first.g && corner.color.b == first.b &&
+               corner.color.a == first.a;
+    };
+    return std::all_of(quad, quad + 4, isFirst);
 }
 
 } // namespace
@@ -42,9 +63,26 @@ std::span<const SDL_Vertex> SoftwareQuads::Prepare(SDL_Renderer& renderer, std::
     }
     float across = 1, down = 1;
     SDL_RenderGetScale(&renderer, &across, &down);
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(&renderer, &width, &height);
+    CutGrounds(static_cast<float>(width) / across, static_cast<float>(height) / down);
     for (auto& [position, color, texture] : pieces)
         position = {std::round(position.x * across) / across, std::round(position.y * down) / down};
     return pieces;
+}
+
+void SoftwareQuads::CutGrounds(float width, float height)
+{
+    for (auto quad = pieces.begin(); quad != pieces.end(); quad += 4)
+    {
+        if (!IsPlain(&*quad) || !IsStraight(&*quad) || !IsOneColor(&*quad))
+            continue;
+        std::for_each(quad, quad + 4,
+                      [&](SDL_Vertex& corner) {
+                          corner.position = {std::clamp(corner.position.x, 0.0F, width),
+                                             std::clamp(corner.position.y, 0.0F, height)};
+                      });
+    }
 }
 
 void SoftwareQuads::AddPieces(const SDL_Vertex* quad, int count)

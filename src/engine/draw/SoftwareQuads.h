@@ -1,5 +1,6 @@
 // Prepares quads for SDL's software renderer. It cuts off what is behind the point of a position, which would open gaps
-// between neighbours, and it reads beside the texture of large pictures that are turned or mirrored.
+// between neighbours, and it reads beside the texture of large pictures that are turned or mirrored, and of plain
+// grounds far larger than the screen.
 #pragma once
 
 #include <span>
@@ -18,6 +19,7 @@ public:
 
 private:
     void AddPieces(const SDL_Vertex* quad, int count);
+    void CutGrounds(float width, float height); // to what is seen of them
 
     std::vector<SDL_Vertex> pieces;
 };

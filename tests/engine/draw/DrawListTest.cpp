@@ -26,7 +26,7 @@ public:
     Look look = Look::Normal;
     int sortingOrder = 0, panelDepth = 0, depth = 0;
     float half = 100;
-    bool broken = false;
+    bool broken = false, isPlain = false;
 
     void OnDraw(DrawContext& context) override
     {
@@ -41,7 +41,9 @@ public:
         for (std::size_t i = 0; i < 4; ++i)
         {
             const auto point = context.matrix.Point((corners[i] * 2.0f - 1.0f) * half);
-            quad[i] = {{point.x, point.y}, {255, 255, 255, shade}, {corners[i].x, corners[i].y}};
+            quad[i] = {{point.x, point.y},
+                       {255, 255, 255, shade},
+                       isPlain ? SDL_FPoint{2.0f / 2048, 2.0f / 1024} : SDL_FPoint{corners[i].x, corners[i].y}};
         }
     }
 };
@@ -212,6 +214,25 @@ TEST_F(DrawListTest, ShowsLargePicturesTurnedAndMirrored)
     Show();
     EXPECT_EQ(At(-300, 0), 0x00FF00u);
     EXPECT_EQ(At(300, 0), 0xFF0000u);
+}
+
+TEST_F(DrawListTest, GroundsMayBeMuchLargerThanALargeScreen)
+{
+    auto* pixels = SDL_CreateRGBSurfaceWithFormat(0, 2048, 1024, 32, SDL_PIXELFORMAT_ARGB8888);
+    const SDL_Rect corner{0, 0, 4, 4};
+    SDL_FillRect(pixels, &corner, 0xFFFF0000);
+    Texture page(pixels);
+    auto& ground = AddTile(root, page, 0, -960);
+    ground.half = 4000;
+    ground.isPlain = true;
+    Graphics large{1536, 2048};
+    list.Collect(world.Root(), large.View());
+    picture = large.Take(list);
+    for (const int row : {0, 1024, 2047})
+    {
+        const auto* line = static_cast<const char*>(picture->pixels) + row * picture->pitch;
+        EXPECT_EQ(reinterpret_cast<const unsigned*>(line)[1535] & 0xFFFFFF, 0xFF0000u) << row;
+    }
 }
 
 TEST_F(DrawListTest, FaultsAndResetsLeaveTheRestAsItWas)
