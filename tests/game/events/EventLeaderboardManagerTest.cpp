@@ -77,7 +77,10 @@ TEST_F(EventTest, ItsMapEndsWithIt)
     Announcements announced({MessageName::EventStateChange});
     PassEvent();
     EXPECT_FALSE(event.OnGoing());
+    EXPECT_TRUE(event.HasJustEnded());
     EXPECT_EQ(announced.Take().size(), 1u);
+    SetTime(TimeManager::CurrentUtcSeconds() + 60);
+    EXPECT_FALSE(event.HasJustEnded());
     event.QueryEvent(); // says that there is another one, while the map is still in play
     Hear();
     EXPECT_GT(managers.CurrencyManager().TotalCash(), 1e50);

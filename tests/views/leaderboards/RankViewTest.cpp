@@ -111,4 +111,21 @@ TEST_F(RankViewTest, TellsWhomThePlayerCanOvertake)
     EXPECT_EQ(Card(), "451 more to overtake P50 0.53");
 }
 
+TEST_F(RankViewTest, CountsUpFromThePlaceOfTheLastVisit)
+{
+    const auto place = [] { return std::stoi(Find(RankView, "MyPlace").Get<engine::Label>()->Text()); };
+    Open(RankView);
+    Fill(50, 30);
+    EXPECT_EQ(place(), 30);
+    Fill(50, 35);
+    EXPECT_EQ(place(), 35) << "down at once";
+    WindowControlUtil::CloseAllWindows();
+    Reload();
+    Open(RankView);
+    Fill(50, 20);
+    EXPECT_TRUE(place() > 20 && place() < 35) << place();
+    Frames(10);
+    EXPECT_EQ(place(), 20);
+}
+
 } // namespace game
