@@ -107,19 +107,40 @@ TEST(PlayTest, ANewPlayerFollowsTheTutorials)
     FAIL() << "stuck at " << step;
 }
 
-// On a short and on a tall screen.
-void TakePictures(DrivenGame& game, const std::string& name)
+// Each step on a tall and on a short screen, into the folder that the variable PICTURES names.
+void TakePictures(DrivenGame& game, const std::string& step)
 {
+    static std::set<std::string> taken;
+    const auto* folder = std::getenv("PICTURES");
+    if (!folder || step == "none" || !taken.insert(step).second)
+        return;
     for (const int height : {2400, 1920})
     {
         game.Do(fmt::format("size 1080 {}", height));
         game.Do("run 0.5");
-        game.Do(fmt::format("shot \"{} {}.png\"", name, height));
+        game.Do(
+            fmt::format("shot \"{}/{:02} {} {}.png\"", folder, taken.size(), step.substr(0, step.rfind(' ')), height));
     }
 }
 
-// What is opened for the first time is explained, and what Maple points at leads to the end of it. With a folder in the
-// variable PICTURES, each step leaves its pictures there.
+// Until this tutorial has begun and is over; false when that doesn't happen.
+bool FollowThrough(DrivenGame& game, const std::string& tutorial)
+{
+    bool hasBegun = false;
+    for (int second = 0; second < 600; second += 2)
+    {
+        game.Do("run 2");
+        const auto step = game.Do("value tutorials");
+        if (hasBegun && !step.starts_with(tutorial))
+            return true;
+        hasBegun = step.starts_with(tutorial);
+        TakePictures(game, step);
+        Follow(game, step);
+    }
+    return false;
+}
+
+// What is opened for the first time is explained, and what Maple points at leads to the end of it.
 TEST(PlayTest, MapleExplainsWhatIsNew)
 {
     struct Occasion
@@ -152,29 +173,12 @@ TEST(PlayTest, MapleExplainsWhatIsNew)
         {"TailandMapOpen",
          {"give floors 16", "window CustomerUnlockView", "tap CustomerUnlockView/Ok", "run 1", "tap World",
           "window MapView", "tap Scene3/Go"}}};
-    const auto* pictures = std::getenv("PICTURES");
     DrivenGame game(true);
-    int number = 0;
     for (const auto& [tutorial, way] : occasions)
     {
         for (const auto& line : way)
             game.Do(line);
-        std::set<std::string> steps;
-        bool hasBegun = false;
-        bool isOver = false;
-        for (int second = 0; second < 600 && !isOver; second += 2)
-        {
-            game.Do("run 2");
-            const auto step = game.Do("value tutorials");
-            isOver = hasBegun && !step.starts_with(tutorial);
-            hasBegun = hasBegun || step.starts_with(tutorial);
-            if (isOver)
-                break;
-            if (pictures && step != "none" && steps.insert(step).second)
-                TakePictures(game, fmt::format("{}/{:02} {}", pictures, ++number, step.substr(0, step.rfind(' '))));
-            Follow(game, step);
-        }
-        ASSERT_TRUE(isOver) << tutorial;
+        ASSERT_TRUE(FollowThrough(game, tutorial)) << tutorial;
     }
 }
 

@@ -73,7 +73,8 @@ class GuideView final : public Window
     const GuideDefine* step = nullptr; // that is shown; none while the tutorial waits for something
     const GuideDefine* due = nullptr;  // that will be shown, once what has come before it is seen
     float dueSince = 0;
-    engine::Ref<engine::Node> target; // of a tap
+    engine::Ref<engine::Node> target;  // of a tap
+    engine::Ref<engine::Node> picture; // that is lit in its place
     bool isTouched = false;
     int vainTaps = 0;    // in the light, in this step
     bool isRead = false; // words that go with the first tap
@@ -134,7 +135,7 @@ class GuideView final : public Window
         _Hint->SetActive(false);
         _Hand->Host().SetActive(false);
         _Drag->Hide();
-        target = nullptr;
+        target = picture = nullptr;
         since = Now();
     }
 
@@ -232,9 +233,10 @@ class GuideView final : public Window
     }
 
     // A wide button may be lit where its picture is.
-    const engine::Node& Lit() const
+    const engine::Node& Lit()
     {
-        const auto* picture = step->MaskTargetObjName.empty() ? nullptr : Target::Find(step->MaskTargetObjName);
+        if (!picture && !step->MaskTargetObjName.empty())
+            picture = Target::Find(step->MaskTargetObjName);
         return picture ? *picture : *target;
     }
 
