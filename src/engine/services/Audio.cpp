@@ -42,10 +42,12 @@ struct Audio::Output
 {
     ~Output();
 
-    void StartMusic(std::string_view path);
+    void StartMusic(const std::string& path);
+    void StopMusic(const std::string& path);
     void PlayOnce(std::string_view path);
 
     std::unique_ptr<Mix_Music, void (*)(Mix_Music*)> track{nullptr, Mix_FreeMusic};
+    std::map<std::string, double> reached; // seconds, by the tracks that were stopped
     std::map<std::string, std::shared_future<Sound>, std::less<>> sounds;
 };
 
@@ -58,7 +60,7 @@ Audio::Output::~Output()
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-void Audio::Output::StartMusic(std::string_view path)
+void Audio::Output::StartMusic(const std::string& path)
 {
     const auto file = FileOf(path);
     if (file.empty())
@@ -66,6 +68,15 @@ void Audio::Output::StartMusic(std::string_view path)
     track.reset(Mix_LoadMUS(file.c_str()));
     if (!track || Mix_PlayMusic(track.get(), -1) != 0)
         LogError("the music '{}' can't be played: {}", path, Mix_GetError());
+    else if (const double position = reached[path]; position > 0)
+        Mix_SetMusicPosition(position);
+}
+
+void Audio::Output::StopMusic(const std::string& path)
+{
+    if (track)
+        reached[path] = Mix_GetMusicPosition(track.get());
+    track.reset();
 }
 
 void Audio::Output::PlayOnce(std::string_view path)
@@ -150,7 +161,7 @@ void Audio::StopMusic()
 {
     musicPlays = false;
     if (output)
-        output->track.reset();
+        output->StopMusic(music);
 }
 
 void Audio::PlayOnce(std::string_view path)

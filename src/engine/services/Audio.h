@@ -23,7 +23,7 @@ public:
 
     // Another track ends the present one; it sounds with PlayMusic. An empty path takes the music away.
     void SetMusic(std::string_view path);
-    void PlayMusic(); // from its beginning, unless it plays already
+    void PlayMusic(); // on from where it was stopped before
     void StopMusic();
     const std::string& Music() const { return music; }
     bool IsMusicPlaying() const { return musicPlays; }

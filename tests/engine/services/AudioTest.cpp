@@ -92,6 +92,20 @@ TEST_F(AudioTest, WithoutADeviceItRemembersWhatWasPlayed)
     EXPECT_TRUE(errors.empty());
 }
 
+TEST_F(AudioTest, MusicGoesOnWhereItWasStopped)
+{
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+    audio.Open();
+    audio.SetMusic("Audio/Long");
+    audio.PlayMusic();
+    EXPECT_TRUE(Soon([] { return Mix_GetMusicPosition(nullptr) >= 1; }));
+    audio.SetMusic("Audio/Music");
+    audio.PlayMusic();
+    audio.SetMusic("Audio/Long");
+    audio.PlayMusic();
+    EXPECT_GE(Mix_GetMusicPosition(nullptr), 1);
+}
+
 TEST_F(AudioTest, SoundsPlayOverRepeatingMusic)
 {
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
