@@ -3,6 +3,9 @@
 //
 // It never locks the player out. When a target doesn't come, or a wait doesn't end, the tutorial is given up. While
 // another window lies over the target, the step stays out of its way.
+#include <algorithm>
+#include <array>
+
 #include <glm/geometric.hpp>
 
 #include "engine/core/Templates.h"
@@ -39,6 +42,9 @@ constexpr float plateRoom = 360;  // that the plate needs above the light
 constexpr float tightRoom = 260;  // and at least, so that a window's own words stay free
 constexpr float helmet = 60;      // above the plate
 constexpr float plateMargin = 10; // to the lower edge of the screen
+
+// Windows that open in the middle of anything, and are no part of a tutorial.
+constexpr std::array unasked{WindowID::OrderFailureView, WindowID::RankRewardView};
 
 struct Mood
 {
@@ -92,6 +98,11 @@ class GuideView final : public Window
         const auto* guide = GuideManager::Instance().CurrentGuide();
         if (!guide)
             return;
+        if (std::ranges::any_of(unasked, WindowControlUtil::HasShowWindow))
+        {
+            step = nullptr;
+            return StepAside();
+        }
         const auto* present = &guide->CurrentDefineStep();
         if (std::exchange(due, present) != present)
             dueSince = Now();
