@@ -88,8 +88,13 @@ Paths LevelsForTask()
     }
     std::ranges::sort(levels, std::ranges::less(), &decltype(levels)::value_type::first);
     Paths buttons;
-    for (auto& [price, button] : levels)
-        buttons.push_back(std::move(button));
+    for (const auto& [price, button] : levels)
+    {
+        buttons.push_back(button);
+        // Who looks at the upper floors alone never sees why they stay empty.
+        if (button == ButtonOf(BusinessType::Hall) || button == ButtonOf(BusinessType::Elevator))
+            buttons.emplace_back("Buttons/Down");
+    }
     return buttons;
 }
 
