@@ -214,6 +214,8 @@ class GuideView final : public Window
             if (!isAnywhere)
                 _Mask->SetGuideMask({target});
         }
+        if (!Target::LiesInItsPage(*target)) // a page may glide on when it is opened, or has been pushed
+            Target::BringIntoView(*target);
         if (Target::IsCovered(*target))
             return StepAside();
         if (step->NoNeedMask)

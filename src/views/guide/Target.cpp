@@ -6,6 +6,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/widgets/Collider.h"
 #include "engine/widgets/InputDriver.h"
+#include "engine/widgets/ScrollView.h"
 #include "ui/UICenterMasterManager.h"
 #include "views/common/PageUtil.h"
 
@@ -79,6 +80,16 @@ bool IsCovered(const engine::Node& node)
             top = window;
     }
     return top && !IsPartOf(node, top->Host());
+}
+
+bool LiesInItsPage(const engine::Node& node)
+{
+    const auto* page = node.GetInParents<engine::ScrollView>();
+    if (!page)
+        return true;
+    const auto window = page->Panel().Window();
+    const float height = page->Host().ToLocal(MiddleOf(node)).y;
+    return height > window.bottom && height < window.top;
 }
 
 void BringIntoView(const engine::Node& node)

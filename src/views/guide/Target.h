@@ -17,6 +17,7 @@ engine::Vec3 MiddleOf(const engine::Node& node); // in the world
 bool TakesTouches(const engine::Node& node);     // where it is now: nothing covers it, and it is on the screen
 bool IsPartOf(const engine::Node& node, const engine::Node& whole);
 bool IsCovered(const engine::Node& node);     // by a window that it is no part of
+bool LiesInItsPage(const engine::Node& node); // false: scrolled out of it
 void BringIntoView(const engine::Node& node); // by scrolling the page that it lies on
 
 } // namespace game::Target
