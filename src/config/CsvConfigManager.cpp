@@ -1,5 +1,7 @@
 #include "config/CsvConfigManager.h"
 
+#include "config/ReadTable.h"
+
 namespace game
 {
 
@@ -14,6 +16,9 @@ namespace
 }();
 
 } // namespace
+
+CsvConfigManager::CsvConfigManager() = default;
+CsvConfigManager::~CsvConfigManager() = default;
 
 std::vector<BusinessDataModel> CsvConfigManager::BiDataInfoConfigList(SceneId map, int business) const
 {

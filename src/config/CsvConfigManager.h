@@ -26,6 +26,9 @@ class CsvConfigManager : public Singleton<CsvConfigManager, outlivesGames>
     template <class Record> using ById = Dictionary<std::string, Record>;
 
 public:
+    CsvConfigManager();
+    ~CsvConfigManager();
+
     // Settings
     CommonTable<game::CommonConfig> CommonConfig{"Common/Main_Parameter"};
     MapTable<game::SceneConfigModel> SceneConfigModel{"Theme_Parameter"};

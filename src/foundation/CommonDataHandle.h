@@ -25,6 +25,9 @@ class CommonDataHandle : public Singleton<CommonDataHandle>
     CustomPrefsController store;
 
 public:
+    CommonDataHandle();
+    ~CommonDataHandle();
+
     Slot<int> SaveVersion{store, "SaveVersion", 1};
 
     // Starts and play time

@@ -1,6 +1,7 @@
 #include "foundation/Singleton.h"
 
 #include <ranges>
+#include <utility>
 #include <vector>
 
 namespace game::Singletons
@@ -11,7 +12,8 @@ namespace
 
 struct Made
 {
-    std::function<void()> end, make;
+    void (*end)();
+    void (*make)();
 };
 
 std::vector<Made>& All()
@@ -28,9 +30,9 @@ std::recursive_mutex& Lock()
     return lock;
 }
 
-void Add(std::function<void()> end, std::function<void()> make)
+void Add(void (*end)(), void (*make)())
 {
-    All().push_back({std::move(end), std::move(make)});
+    All().push_back({end, make});
 }
 
 void Renew()

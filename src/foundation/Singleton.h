@@ -9,7 +9,6 @@
 #pragma once
 
 #include <atomic>
-#include <functional>
 #include <memory>
 #include <mutex>
 
@@ -21,7 +20,7 @@ namespace Singletons
 
 // Held while one is made, which may need others.
 std::recursive_mutex& Lock();
-void Add(std::function<void()> end, std::function<void()> make);
+void Add(void (*end)(), void (*make)());
 
 // Ends all, the youngest first, and makes them anew at their old places.
 void Renew();

@@ -1,5 +1,7 @@
 #include "guide/GuideDefine.h"
 
+#include "config/ReadTable.h"
+
 namespace game
 {
 

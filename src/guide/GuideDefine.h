@@ -6,11 +6,12 @@
 #include <string>
 #include <vector>
 
-#include "config/ConfigTable.h"
 #include "guide/GuideEventListener.h"
 
 namespace game
 {
+
+class CSVRecord;
 
 NAMED_ENUM(GuideType, Introduce, Click, Drag)
 NAMED_ENUM(GuideEmoji, Normal, Laugh, Encourage)

@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "config/CsvConfigManager.h"
+#include "config/LiveGame.h"
 #include "ui/ThemeUtil.h"
 
 namespace game

@@ -4,6 +4,8 @@
 #include <gtest/gtest.h>
 
 #include "config/CsvConfigManager.h"
+#include "config/LiveGame.h"
+#include "config/ReadTable.h"
 #include "engine/Folder.h"
 #include "engine/services/Content.h"
 #include "foundation/CommonDataHandle.h"
