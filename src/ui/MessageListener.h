@@ -25,9 +25,10 @@ struct MessageBody
     std::span<const MessageValue> param; // what they mean is up to the sender
 
     // Throws when there is no such value, or when it is of another type.
-    template <class T> T Get(std::size_t index) const
+    template <class T> decltype(auto) Get(std::size_t index) const
     {
-        return (index < param.size() ? param[index] : MessageValue()).As<T>();
+        static const MessageValue nothing;
+        return (index < param.size() ? param[index] : nothing).template As<T>();
     }
 };
 

@@ -23,8 +23,14 @@ public:
 
     bool IsEmpty() const { return std::holds_alternative<std::monostate>(content); }
 
-    // Throws when the value is of another type.
-    template <class T> T As() const { return static_cast<T>(std::get<Kept<T>>(content)); }
+    // Throws when the value is of another type. Texts and lists are read where they lie, as long as the message lives.
+    template <class T> decltype(auto) As() const
+    {
+        if constexpr (std::is_same_v<Kept<T>, T>)
+            return std::get<T>(content);
+        else
+            return static_cast<T>(std::get<Kept<T>>(content));
+    }
 
 private:
     template <class T> static constexpr bool isText = std::is_convertible_v<const T&, std::string_view>;
