@@ -2,12 +2,14 @@
 
 # tool(bake LIBRARY...): the program under tools/bake, and all of it but its main() as a library, for its tests.
 function(tool name)
+  set(PRECOMPILED common_headers)
   set(folder ${PROJECT_SOURCE_DIR}/tools/${name})
   file(GLOB sources CONFIGURE_DEPENDS ${folder}/*.cpp)
   list(REMOVE_ITEM sources ${folder}/main.cpp)
   add_library(tools_${name} STATIC ${sources})
   target_include_directories(tools_${name} PUBLIC ${PROJECT_SOURCE_DIR}/src ${PROJECT_SOURCE_DIR}/tools)
   target_link_libraries(tools_${name} PUBLIC PkgConfig::LIBRARIES ${ARGN})
+  target_precompile_headers(tools_${name} REUSE_FROM ${PRECOMPILED})
   program(${name} ${folder}/main.cpp USES tools/${name})
 endfunction()
 

@@ -5,23 +5,36 @@ find_package(PkgConfig REQUIRED)
 pkg_check_modules(LIBRARIES REQUIRED IMPORTED_TARGET
   sdl2 SDL2_image SDL2_mixer freetype2 harfbuzz pugixml fmt sqlite3 libcurl libcrypto)
 
-# Headers that nearly every file reads are compiled once.
-add_library(common_headers OBJECT ${PROJECT_SOURCE_DIR}/cmake/Common.cpp)
-target_link_libraries(common_headers PRIVATE PkgConfig::LIBRARIES)
-set(headers algorithm array cmath coroutine deque filesystem functional future map memory optional set span stdexcept
-  string string_view variant vector fmt/format.h glm/vec2.hpp glm/vec3.hpp nlohmann/json.hpp)
-list(TRANSFORM headers REPLACE "(.+)" "<\\1>")
-list(APPEND headers "\"${PROJECT_SOURCE_DIR}/cmake/Common.h\"")
-set_property(DIRECTORY ${PROJECT_SOURCE_DIR} APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/cmake/Common.h)
-target_precompile_headers(common_headers PRIVATE ${headers})
-# The compiled headers hold the name of their folder, so ccache compares what they were made of.
-list(TRANSFORM headers PREPEND "#include ")
-list(JOIN headers "\n" text)
-file(WRITE ${CMAKE_BINARY_DIR}/headers.cpp "${text}\n")
-execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -E -P ${CMAKE_BINARY_DIR}/headers.cpp OUTPUT_VARIABLE text
-  COMMAND_ERROR_IS_FATAL ANY)
-string(SHA256 sum "${text}")
-file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/common_headers.dir/cmake_pch.hxx.pch.sum ${sum})
+# precompile(common_headers Common.h): what a header of this folder includes, compiled once for all targets made while
+# PRECOMPILED names it. Warnings in it count as anywhere else.
+set(CMAKE_PCH_PROLOGUE "")
+function(precompile name header)
+  set(header ${PROJECT_SOURCE_DIR}/cmake/${header})
+  add_library(${name} OBJECT EXCLUDE_FROM_ALL ${PROJECT_SOURCE_DIR}/cmake/Empty.cpp)
+  target_include_directories(${name} PRIVATE ${PROJECT_SOURCE_DIR}/src)
+  target_link_libraries(${name} PRIVATE PkgConfig::LIBRARIES)
+  target_precompile_headers(${name} PRIVATE ${header})
+  # The result holds the name of its folder, so ccache compares what it was made of.
+  set(sum CMakeFiles/${name}.dir/cmake_pch.hxx.pch.sum)
+  add_custom_command(OUTPUT ${sum} DEPENDS ${header} DEPFILE ${sum}.d
+    COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 "-I$<JOIN:$<TARGET_PROPERTY:${name},INCLUDE_DIRECTORIES>,;-I>"
+      -E -P -dD ${header} -o ${sum} -MD -MF ${sum}.d -MT ${sum}
+    COMMAND_EXPAND_LISTS VERBATIM)
+  add_custom_target(${name}_sum DEPENDS ${sum})
+  add_dependencies(${name} ${name}_sum)
+endfunction()
+precompile(common_headers Common.h)
+precompile(game_headers Game.h)
+precompile(test_headers Tests.h)
+
+# Compiles the sources of a library that gives its objects to whoever uses it.
+function(sources_of name)
+  add_library(${name}_objects OBJECT ${ARGN})
+  target_include_directories(${name}_objects PRIVATE ${PROJECT_SOURCE_DIR}/src ${PROJECT_SOURCE_DIR}/tools)
+  target_link_libraries(${name}_objects PRIVATE PkgConfig::LIBRARIES)
+  target_precompile_headers(${name}_objects REUSE_FROM ${PRECOMPILED})
+  target_sources(${name} INTERFACE $<TARGET_OBJECTS:${name}_objects>)
+endfunction()
 
 # module(engine/core USES engine/base ...)
 function(module folder)
@@ -36,11 +49,7 @@ function(module folder)
     target_link_libraries(${name} INTERFACE ${used})
   endforeach()
   if(sources)
-    add_library(${name}_objects OBJECT ${sources})
-    target_include_directories(${name}_objects PRIVATE ${PROJECT_SOURCE_DIR}/src)
-    target_link_libraries(${name}_objects PRIVATE PkgConfig::LIBRARIES)
-    target_precompile_headers(${name}_objects REUSE_FROM common_headers)
-    target_sources(${name} INTERFACE $<TARGET_OBJECTS:${name}_objects>)
+    sources_of(${name} ${sources})
   endif()
 endfunction()
 
@@ -48,7 +57,7 @@ endfunction()
 function(program name)
   cmake_parse_arguments(ARG "" "" "USES" ${ARGN})
   add_executable(${name} ${ARG_UNPARSED_ARGUMENTS})
-  target_precompile_headers(${name} REUSE_FROM common_headers)
+  target_precompile_headers(${name} REUSE_FROM ${PRECOMPILED})
   target_link_libraries(${name} PRIVATE PkgConfig::LIBRARIES)
   foreach(used ${ARG_USES})
     string(REPLACE "/" "_" used ${used})
@@ -58,9 +67,9 @@ endfunction()
 
 # tests(engine/core USES ...): the tests under tests/<folder>, as one program, of the module of that name if there is one.
 # They run in the sanitised build; elsewhere they are built only by name. PLAIN tests run in the ordinary build instead,
-# and may count allocations.
+# and may count allocations. What takes long starts first, in PARTS that run at the same time.
 function(tests folder)
-  cmake_parse_arguments(ARG "PLAIN" "" "USES" ${ARGN})
+  cmake_parse_arguments(ARG "PLAIN" "PARTS" "USES" ${ARGN})
   string(REPLACE "/" "_" name ${folder})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/${folder}/*.cpp)
   if(NOT sources OR (ARG_PLAIN AND SANITIZE))
@@ -68,6 +77,8 @@ function(tests folder)
   endif()
   if(ARG_PLAIN)
     list(APPEND sources ${PROJECT_SOURCE_DIR}/tests/engine/Allocations.cpp)
+  else()
+    set(PRECOMPILED test_headers)
   endif()
   if(TARGET ${name})
     list(PREPEND ARG_USES ${folder})
@@ -79,8 +90,17 @@ function(tests folder)
     set_target_properties(test_${name} PROPERTIES EXCLUDE_FROM_ALL ON)
     return()
   endif()
-  add_test(NAME ${folder} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR})
-  set_tests_properties(${folder} PROPERTIES TIMEOUT 300)
+  if(NOT ARG_PARTS)
+    add_test(NAME ${folder} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR})
+    set_tests_properties(${folder} PROPERTIES TIMEOUT 300)
+    return()
+  endif()
+  foreach(part RANGE 1 ${ARG_PARTS})
+    math(EXPR index "${part} - 1")
+    add_test(NAME ${folder}/${part} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR})
+    set_tests_properties(${folder}/${part} PROPERTIES TIMEOUT 300 COST 1
+      ENVIRONMENT "GTEST_TOTAL_SHARDS=${ARG_PARTS};GTEST_SHARD_INDEX=${index}")
+  endforeach()
 endfunction()
 
 # bench(foundation USES ...): the measurements under bench/<folder>, as one program

@@ -1,1 +1,0 @@
-// Only here to compile the common headers.

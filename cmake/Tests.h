@@ -1,0 +1,6 @@
+// What most tests read.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "Game.h"
