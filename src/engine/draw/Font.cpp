@@ -86,7 +86,7 @@ std::vector<FontFile*> Fonts::Load(const std::string& name)
 
 void Fonts::StartFrame(float pixelsPerUnit)
 {
-    constexpr int briefly = 600, settled = 30; // frames
+    constexpr int briefly = 600, settled = 30, tenMinutes = 36000; // frames
     ++frames;
     if (const float former = std::exchange(scale, pixelsPerUnit); former != pixelsPerUnit && former != 0)
         resized = 0;
@@ -95,10 +95,11 @@ void Fonts::StartFrame(float pixelsPerUnit)
 
     const bool isFull = pages.Count() > mostPages;
     const bool isOutdated = resized == settled;
-    if (!isFull && !isOutdated)
+    const bool isLeftOver = pages.Count() > usualPages && frames > tenMinutes; // of a screen that is long gone
+    if (!isFull && !isOutdated && !isLeftOver)
         return;
-    if (!resized && frames < briefly)
-        mostPages *= 2; // all of them are needed at once
+    const bool areNeededAtOnce = !resized && frames < briefly;
+    mostPages = areNeededAtOnce ? mostPages * 2 : usualPages;
     if (isOutdated)
         resized.reset();
     for (const auto& [name, file] : files)

@@ -66,7 +66,8 @@ private:
     std::map<std::string, std::unique_ptr<FontFile>> files;
     std::map<std::string, std::unique_ptr<Font>, std::less<>> fonts;
     GlyphPages pages;
-    std::size_t mostPages = 4;
+    static constexpr std::size_t usualPages = 4;
+    std::size_t mostPages = usualPages; // more for a screen that needs them
     int edition = 1;
     int frames = 0; // of this edition
     float scale = 0;

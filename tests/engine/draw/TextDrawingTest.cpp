@@ -139,11 +139,20 @@ TEST_F(TextDrawingTest, AResizedWindowKeepsNoGlyphsOfOtherSizes)
 
 TEST_F(TextDrawingTest, GlyphsMakeRoomForNewOnes)
 {
-    for (int size = 500; size < 700; ++size)
+    int size = 500;
+    for (; size < 700; ++size)
     {
         writing.Write("BDEMQRSW", static_cast<float>(size));
         Show();
         ASSERT_LE(Fonts::Instance().Pages().Count(), 9u);
         ASSERT_GT(Count().bright, 300);
     }
+    while (Fonts::Instance().Pages().Count() <= 5)
+    {
+        writing.Write("BDEMQRSW", static_cast<float>(size++));
+        Show();
+    }
+    for (int frame = 0; frame < 40000; ++frame)
+        Fonts::Instance().StartFrame(graphics.View().PixelsPerUnit());
+    EXPECT_EQ(Fonts::Instance().Pages().Count(), 0u);
 }
