@@ -18,14 +18,15 @@ function(precompile name header)
   set(sum CMakeFiles/${name}.dir/cmake_pch.hxx.pch.sum)
   add_custom_command(OUTPUT ${sum} DEPENDS ${header} DEPFILE ${sum}.d
     COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 "-I$<JOIN:$<TARGET_PROPERTY:${name},INCLUDE_DIRECTORIES>,;-I>"
-      -E -P -dD ${header} -o ${sum} -MD -MF ${sum}.d -MT ${sum}
+      -E -P -dD -x c++ ${header} -o ${sum} -MD -MF ${sum}.d -MT ${sum}
     COMMAND_EXPAND_LISTS VERBATIM)
   add_custom_target(${name}_sum DEPENDS ${sum})
   add_dependencies(${name} ${name}_sum)
 endfunction()
 precompile(common_headers Common.h)
 precompile(game_headers Game.h)
-precompile(test_headers Tests.h)
+precompile(gtest_headers Tests.h)
+target_compile_options(gtest_headers PRIVATE -O0) # tests themselves take no time to run, only to compile
 
 # Compiles the sources of a library that gives its objects to whoever uses it.
 function(sources_of name)
@@ -78,7 +79,7 @@ function(tests folder)
   if(ARG_PLAIN)
     list(APPEND sources ${PROJECT_SOURCE_DIR}/tests/engine/Allocations.cpp)
   else()
-    set(PRECOMPILED test_headers)
+    set(PRECOMPILED gtest_headers)
   endif()
   if(TARGET ${name})
     list(PREPEND ARG_USES ${folder})
@@ -86,6 +87,9 @@ function(tests folder)
   program(test_${name} ${sources} USES ${ARG_USES})
   target_include_directories(test_${name} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
   target_link_libraries(test_${name} PRIVATE gtest gtest_main)
+  if(PRECOMPILED STREQUAL gtest_headers)
+    target_compile_options(test_${name} PRIVATE -O0)
+  endif()
   if(NOT ARG_PLAIN AND NOT SANITIZE)
     set_target_properties(test_${name} PROPERTIES EXCLUDE_FROM_ALL ON)
     return()
