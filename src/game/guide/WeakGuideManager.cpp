@@ -72,6 +72,18 @@ std::string ButtonOf(BusinessType place)
                                            : fmt::format("BiLevelUpBtn{}", static_cast<int>(place));
 }
 
+// Once half of the next floor is saved, only small sums are spent on anything else.
+bool EatsSavings(const BigNumber& price)
+{
+    const auto& businesses = Managers().BiDataManager();
+    const int next = businesses.MaxUnlockBiId() + 1;
+    if (next > businesses.TotalBiIds().back())
+        return false;
+    const auto& opening = businesses.GetBiUnlockNeedCurrency(next);
+    const auto& cash = Managers().CurrencyManager().CurrentCash();
+    return cash > opening * 0.5 && cash - price < opening && price > opening * 0.05;
+}
+
 // Tasks ask for milestones. Cheap levels first: so the hall and the elevator keep up with the floors.
 Paths LevelsForTask()
 {
@@ -83,7 +95,7 @@ Paths LevelsForTask()
     {
         const auto& place = Managers().Place(type);
         const auto step = place.NextStep();
-        if (step && step->CurrencyEnough() && place.NextMilestone())
+        if (step && step->CurrencyEnough() && place.NextMilestone() && !EatsSavings(step->CostNumber))
             levels.emplace_back(step->CostNumber, ButtonOf(type));
     }
     std::ranges::sort(levels, std::ranges::less(), &decltype(levels)::value_type::first);
