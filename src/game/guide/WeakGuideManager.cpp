@@ -132,10 +132,14 @@ Paths WorthDoing()
 bool OnlyMainIsShown()
 {
     const auto* windows = UICenterMasterManager::Instance();
-    if (!windows || windows->ShownWindows().size() != 1)
-        return false;
-    const auto id = windows->ShownWindows().front()->ID();
-    return id == WindowID::MainView || id == WindowID::EventMainView;
+    return windows && !windows->ShownWindows().empty() &&
+           std::ranges::all_of(windows->ShownWindows(),
+                               [](const auto& window)
+                               {
+                                   const auto id = window->ID();
+                                   return id == WindowID::MainView || id == WindowID::EventMainView ||
+                                          id == WindowID::WeakGuideView;
+                               });
 }
 
 } // namespace
@@ -154,7 +158,11 @@ void WeakGuideManager::UpdateWeakGuide()
     if (quietTime <= checkSeconds)
         return;
     quietTime = 0;
-    WindowControlUtil::ShowWindow(WindowID::WeakGuideView, WeakGuideData{WorthDoing()});
+    auto worthDoing = WorthDoing();
+    if (WindowControlUtil::HasShowWindow(WindowID::WeakGuideView) && worthDoing == hinted)
+        return;
+    hinted = std::move(worthDoing);
+    WindowControlUtil::ShowWindow(WindowID::WeakGuideView, WeakGuideData{hinted});
 }
 
 } // namespace game

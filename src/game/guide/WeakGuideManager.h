@@ -1,4 +1,5 @@
-// Shows a player who has not touched the main screen for a while what is worth doing. The hint goes at the next touch.
+// Shows a player who has not touched the main screen for a while what is worth doing. The hint goes at the next touch,
+// or when something better can be done.
 #pragma once
 
 #include <string>
@@ -23,6 +24,7 @@ public:
 
 private:
     float quietTime = 0; // seconds
+    std::vector<std::string> hinted;
 };
 
 } // namespace game
