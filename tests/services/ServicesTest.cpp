@@ -254,30 +254,32 @@ TEST_F(ServicesTest, ReadsWhatTheServerAnswers)
 
 TEST_F(ServicesTest, AnEventArrivesOnceAlsoAfterFailures)
 {
-    setenv("no_proxy", "*", 1);
     bool refuses = true;
     int requests = 0;
     Texts arrived;
-    const LoopbackServer server(
-        [&](const std::string& request) -> std::string
-        {
-            ++requests;
-            if (refuses)
-                return "HTTP/1.1 503 No\r\nContent-Length: 0\r\n\r\n";
-            for (const auto& record : Json::parse(Json::parse(BodyOf(request))["data"].get<std::string>()))
-                arrived.push_back(record["event_name"]);
-            return Ok("{}");
-        });
-    UseServer(server.Address(""));
+    http.AnswerInside("http://events",
+                      [&](const engine::HttpRequest& request, float)
+                      {
+                          ++requests;
+                          if (refuses)
+                              return engine::HttpResponse{.state = engine::HttpState::Finished, .status = 503};
+                          for (const auto& record : Json::parse(Json::parse(request.body)["data"].get<std::string>()))
+                              arrived.push_back(record["event_name"]);
+                          return engine::HttpResponse{.state = engine::HttpState::Finished, .status = 200};
+                      });
+    UseServer("http://events");
     saved.UserID.Set("u");
     saved.InitTime.Set("2024-01-31T07:05:09.042Z");
     AdReportUtil::Instance().InitTracks(); // tells of the launch
     auto& reports = AdReportUtil::Instance();
     for (const auto* name : {"one", "two", "three", "four", "five", "six"})
         reports.ReportCustomEvent(name, "Main", "1");
-    WaitUntil([&] { return requests == 2; });
-    for (int i = 0; i < 50; ++i)
-        http.Update();
+    const auto pass = [&]
+    {
+        for (int i = 0; i < 50; ++i)
+            http.Update();
+    };
+    pass();
     EXPECT_EQ(requests, 2) << "one of each track, and no second one at once";
 
     // Another start, with the server back.
@@ -286,10 +288,9 @@ TEST_F(ServicesTest, AnEventArrivesOnceAlsoAfterFailures)
     Singletons::Renew();
     AdReportUtil::Instance().InitTracks();
     AdReportUtil::Instance().Flush();
-    WaitUntil([&] { return arrived.size() >= 8; });
+    pass();
     AdReportUtil::Instance().Flush();
-    for (int i = 0; i < 50; ++i)
-        http.Update();
+    pass();
     std::ranges::sort(arrived);
     EXPECT_EQ(arrived, (Texts{"five", "four", "launch", "launch", "one", "six", "three", "two"}));
 }
