@@ -6,6 +6,7 @@
 #include "engine/core/World.h"
 #include "engine/motion/Tween.h"
 #include "engine/widgets/Bounds.h"
+#include "engine/widgets/Label.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Table.h"
 #include "foundation/CommonDataHandle.h"
@@ -14,6 +15,7 @@
 #include "guide/GuideEventListener.h"
 #include "services/EventLogger.h"
 #include "services/ThirdReporter.h"
+#include "ui/LocalizationUtil.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/Window.h"
 #include "views/common/PageUtil.h"
@@ -94,12 +96,22 @@ class ShopView final : public Window
 
     void ShowSections() const
     {
-        const auto& features = Features::Instance();
         Section(LimitOffer).SetActive(LimitOfferManager::Instance().ShowLimitOffer());
-        Section(DirectorBox).SetActive(features.IsOpen(Feature::Collection));
-        Section(IncomeProp).SetActive(features.IsOpen(Feature::Income));
-        Section(SkipProp).SetActive(features.IsOpen(Feature::Skip));
+        ShowFrom(Feature::Collection, DirectorBox);
+        ShowFrom(Feature::Income, IncomeProp);
+        ShowFrom(Feature::Skip, SkipProp);
         _ShopTable->Reposition();
+    }
+
+    // Until a section opens, a sign tells when it does.
+    void ShowFrom(Feature feature, ShopViewItemType type) const
+    {
+        const auto& features = Features::Instance();
+        Section(type).SetActive(features.IsOpen(feature));
+        auto& soon = *_ShopTable->Host().Find(fmt::format("{}Soon", engine::NameOf(type)));
+        soon.SetActive(!features.IsOpen(feature));
+        LocalizationUtil::SetLabel(*soon.Find("When/Label")->Get<engine::Label>(),
+                                   std::to_string(features.OpeningBusiness(feature)));
     }
 
     // Where the list has to stand for a section to be its first, as far as there are goods below it.
