@@ -12,7 +12,7 @@ namespace
 void Log(std::string_view event)
 {
     if (!event.empty())
-        EventLogger::Instance().LogMainEvent("guide_action", event);
+        EventLogger::Instance().LogGuideEvent(event);
 }
 
 void Call(const std::function<void()>& action)

@@ -52,7 +52,7 @@ void EventTrack::Flush()
     request.headers = ServiceRequest::IdentityHeaders(clientName);
     request.body = ToJsonText({{"data", ToJsonText(batch)}});
     NetworkManager::Send(
-        std::move(request), [this](const std::string&) { OnSent(sending); },
+        std::move(request), [this](const std::string&) { OnSent(); },
         [this](const NetworkError&)
         {
             sending = 0;
@@ -60,9 +60,9 @@ void EventTrack::Flush()
         });
 }
 
-void EventTrack::OnSent(std::size_t count)
+void EventTrack::OnSent()
 {
-    pending.erase(pending.begin(), pending.begin() + static_cast<std::ptrdiff_t>(count));
+    pending.erase(pending.begin(), pending.begin() + static_cast<std::ptrdiff_t>(sending));
     sending = 0;
     save.Changed();
     Flush();

@@ -25,7 +25,7 @@ public:
 
 private:
     void Save() const;
-    void OnSent(std::size_t count);
+    void OnSent();
 
     const char* key;
     std::string address, clientName;

@@ -32,8 +32,7 @@ template <class T> OnReply Parsed(Answer<T> onSuccess)
 
 Json Joined(Json first, const Json& second)
 {
-    for (const auto& [key, value] : second.items())
-        first[key] = value;
+    first.update(second);
     return first;
 }
 

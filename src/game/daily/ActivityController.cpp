@@ -90,15 +90,18 @@ DailyActivityController::DailyActivityController()
                               MessageName::GetDailyActivityReward}, // the name as it is known there
                              TiersOf(CsvConfigManager::Instance().DailyActivityList()))
 {
-    for (const auto& tier : CsvConfigManager::Instance().DailyActivityList())
-        rates.push_back(tier.Rate);
+}
+
+int DailyActivityController::GetRatingRate(std::size_t tier) const
+{
+    return CsvConfigManager::Instance().DailyActivityList().at(tier).Rate;
 }
 
 int DailyActivityController::CurrentRating() const
 {
     int rating = 0;
-    for (std::size_t i = 0; i < rates.size() && ActivitySaveModel().Activity >= Tiers()[i].ActiveScore; ++i)
-        rating = rates[i];
+    for (std::size_t i = 0; i < Tiers().size() && ActivitySaveModel().Activity >= Tiers()[i].ActiveScore; ++i)
+        rating = GetRatingRate(i);
     return rating;
 }
 

@@ -69,12 +69,9 @@ class DailyActivityController : public ActivityBaseController
 public:
     DailyActivityController();
 
-    int GetRatingRate(std::size_t tier) const { return rates.at(tier); }
+    int GetRatingRate(std::size_t tier) const;
     int CurrentRating() const; // that of the highest tier reached
     static std::string_view GetRatingScoreFromRate(int rate);
-
-private:
-    std::vector<int> rates;
 };
 
 class WeeklyActivityController : public ActivityBaseController

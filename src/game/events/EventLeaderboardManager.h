@@ -2,9 +2,7 @@
 // MessageName::EventStateChange tells that this has changed, EventTimeChange that a second of it has passed.
 #pragma once
 
-#include <map>
 #include <optional>
-#include <vector>
 
 #include "config/TaskRecords.h"
 #include "foundation/SceneId.h"

@@ -257,7 +257,7 @@ Tutorial DirectorGuide()
                 if (canPromote())
                     return;
                 RewardViewUtil::ShowRewardView(RewardInfoUtil::GetRewardModelList(directorGift), RewardPlace::Guide);
-                EventLogger::Instance().LogMainEvent("guide_action", "show_reward");
+                EventLogger::Instance().LogGuideEvent("show_reward");
             },
             .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Finish, "ordinary_dialogue_7"},
                           {ClickGetGuideReward, {}, Next, "click_get_reward"},

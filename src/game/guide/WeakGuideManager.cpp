@@ -1,6 +1,7 @@
 #include "game/guide/WeakGuideManager.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "config/LiveGame.h"
 #include "engine/core/World.h"
@@ -42,15 +43,22 @@ bool CanCook()
     return GuideManager::Instance().KitchenFoodGuideStarted() && (kitchen.CheckCanMerge() || kitchen.CanBuyFood());
 }
 
-// The next floor, when it can be paid. It may still lack its food; and it may be out of sight.
-Paths WaysToNextFloor()
+// None when all are open.
+std::optional<int> NextFloor()
 {
     const auto& businesses = Managers().BiDataManager();
     const int next = businesses.MaxUnlockBiId() + 1;
-    if (next > businesses.TotalBiIds().back() ||
-        !Managers().CurrencyManager().CurrencyEnough(CurrencyType::Cash, businesses.GetBiUnlockNeedCurrency(next)))
+    return next > businesses.TotalBiIds().back() ? std::nullopt : std::optional(next);
+}
+
+// The next floor, when it can be paid. It may still lack its food; and it may be out of sight.
+Paths WaysToNextFloor()
+{
+    const auto next = NextFloor();
+    if (!next || !Managers().CurrencyManager().CurrencyEnough(
+                     CurrencyType::Cash, Managers().BiDataManager().GetBiUnlockNeedCurrency(*next)))
         return {};
-    if (Managers().HasKitchen() && !Managers().FoodDataManager().BiFoodUnlock(std::to_string(next)))
+    if (Managers().HasKitchen() && !Managers().FoodDataManager().BiFoodUnlock(std::to_string(*next)))
         return !KitchenViewUtil::KitchenShown() && CanCook() ? Paths{"Bottom/Kitchen"} : Paths{};
     return KitchenViewUtil::KitchenShown() ? Paths{"Bottom/Building"} : Paths{"BusinessItem/Unlock", "Buttons/Up"};
 }
@@ -75,11 +83,10 @@ std::string ButtonOf(BusinessType place)
 // Once half of the next floor is saved, only small sums are spent on anything else.
 bool EatsSavings(const BigNumber& price)
 {
-    const auto& businesses = Managers().BiDataManager();
-    const int next = businesses.MaxUnlockBiId() + 1;
-    if (next > businesses.TotalBiIds().back())
+    const auto next = NextFloor();
+    if (!next)
         return false;
-    const auto& opening = businesses.GetBiUnlockNeedCurrency(next);
+    const auto& opening = Managers().BiDataManager().GetBiUnlockNeedCurrency(*next);
     const auto& cash = Managers().CurrencyManager().CurrentCash();
     return cash > opening * 0.5 && cash - price < opening && price > opening * 0.05;
 }
@@ -90,21 +97,21 @@ Paths LevelsForTask()
     std::vector places{BusinessType::Hall, BusinessType::Elevator};
     for (const int id : Managers().BiDataManager().TotalBiIds())
         places.push_back(static_cast<BusinessType>(id));
-    std::vector<std::pair<BigNumber, std::string>> levels;
+    std::vector<std::pair<BigNumber, BusinessType>> levels;
     for (const auto type : places)
     {
         const auto& place = Managers().Place(type);
         const auto step = place.NextStep();
         if (step && step->CurrencyEnough() && place.NextMilestone() && !EatsSavings(step->CostNumber))
-            levels.emplace_back(step->CostNumber, ButtonOf(type));
+            levels.emplace_back(step->CostNumber, type);
     }
     std::ranges::sort(levels, std::ranges::less(), &decltype(levels)::value_type::first);
     Paths buttons;
-    for (const auto& [price, button] : levels)
+    for (const auto& [price, type] : levels)
     {
-        buttons.push_back(button);
+        buttons.push_back(ButtonOf(type));
         // Who looks at the upper floors alone never sees why they stay empty.
-        if (button == ButtonOf(BusinessType::Hall) || button == ButtonOf(BusinessType::Elevator))
+        if (BusinessTypeUtil::IsBuildingType(type))
             buttons.emplace_back("Buttons/Down");
     }
     return buttons;

@@ -251,7 +251,7 @@ void FoodDataManager::ReachFood(int level)
     positions.AddUnlockPos(level);
     ReportFood(level);
     if (level == levelOfTutorialGoal)
-        EventLogger::Instance().LogMainEvent("guide_action", "get_food_lv3");
+        EventLogger::Instance().LogGuideEvent("get_food_lv3");
     PlayerDid(DailyTaskType::UnlockNewFood);
     CommonDataHandle::Instance().LastUnlockFoodTime.Set(TimeManager::CurrentUtcSeconds());
 }

@@ -147,7 +147,6 @@ void ConnectRewards()
                       {CurrencyType::Coin, KitchenIncome}};
 }
 
-// What the buttons of the features show.
 // The player's place on the leaderboard of the map in play, as "#12".
 std::string OwnRank()
 {
@@ -206,6 +205,7 @@ void ConnectDays(Features& features)
     features.Describe(Feature::MemberShip, {.hasRedDot = hasGift, .isReady = hasGift}); // the dot is for the shelf
 }
 
+// What the buttons of the features show.
 void ConnectFeatures()
 {
     auto& features = Features::Instance();

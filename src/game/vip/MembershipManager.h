@@ -2,11 +2,8 @@
 // the membership is a member; there is nothing to buy.
 #pragma once
 
-#include <optional>
-
 #include "config/CommonConfig.h"
 #include "foundation/Singleton.h"
-#include "net/ServerRecords.h"
 #include "ui/MessageListener.h"
 
 namespace game
