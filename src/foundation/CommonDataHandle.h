@@ -101,6 +101,7 @@ public:
     Slot<std::int64_t> LastGetRandomBoxTime{store, "LastGetRandomBoxTime"};
     Slot<bool> FirstEnterRandomBox{store, "FirstEnterRandomBox"};
     Slot<std::int64_t> LastRewardFreeSpinTime{store, "LastRewardFreeSpinTime"};
+    Slot<int> LastRewardFreeSpinDay{store, "LastRewardFreeSpinDay"};
     Slot<std::string> LimitOfferSaveStr{store, "LimitOfferSaveStr"};
     Slot<bool> PurchasedHolidayGift{store, "PurchasedHolidayGift"};
     Slot<std::string> FreeTimesSaveString{store, "FreeTimesSaveString"};

@@ -35,11 +35,13 @@ void Add(void (*end)(), void (*make)())
     All().push_back({end, make});
 }
 
-void Renew()
+void Renew(const std::function<void()>& between)
 {
     const auto former = std::exchange(All(), {});
     for (const auto& singleton : std::views::reverse(former))
         singleton.end();
+    if (between)
+        between();
     for (const auto& singleton : former)
         singleton.make();
 }

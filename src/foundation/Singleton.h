@@ -9,6 +9,7 @@
 #pragma once
 
 #include <atomic>
+#include <functional>
 #include <memory>
 #include <mutex>
 
@@ -22,8 +23,8 @@ namespace Singletons
 std::recursive_mutex& Lock();
 void Add(void (*end)(), void (*make)());
 
-// Ends all, the youngest first, and makes them anew at their old places.
-void Renew();
+// Ends all, the youngest first, and makes them anew at their old places. Between the two there is no game.
+void Renew(const std::function<void()>& between = {});
 
 } // namespace Singletons
 

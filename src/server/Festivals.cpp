@@ -1,5 +1,6 @@
 #include "server/Festivals.h"
 
+#include "foundation/GameDay.h"
 #include "foundation/SceneId.h"
 
 namespace game::Festivals
@@ -19,26 +20,27 @@ int FirstDay(int number)
 
 } // namespace
 
-int Current(const ServerDays& days)
+int Current()
 {
-    return days.Today() / period + 1;
+    return GameDay::Instance().Today() / period + 1;
 }
 
-int LastBegun(const ServerDays& days)
+int LastBegun()
 {
-    return (days.Today() - 1) / period + 1;
+    return (GameDay::Instance().Today() - 1) / period + 1;
 }
 
-int Find(const std::string& id, const ServerDays& days)
+int Find(const std::string& id)
 {
-    int number = Current(days);
-    while (number > 0 && Describe(number, days).event_id != id)
+    int number = Current();
+    while (number > 0 && Describe(number).event_id != id)
         --number;
     return number;
 }
 
-EventPojo Describe(int number, const ServerDays& days)
+EventPojo Describe(int number)
 {
+    auto& days = GameDay::Instance();
     const int begin = FirstDay(number), end = begin + daysOn;
     return {fmt::format("festival-{}", number), static_cast<int>(SceneId::Event1) + (number - 1) % themes,
             days.Begin(begin), days.Begin(end),
@@ -47,9 +49,9 @@ EventPojo Describe(int number, const ServerDays& days)
                                  : EventStatus::Finished};
 }
 
-double DaysPlayed(int number, const ServerDays& days)
+double DaysPlayed(int number)
 {
-    return std::min(days.Now() - FirstDay(number), 1.0 * daysOn);
+    return std::min(GameDay::Instance().Now() - FirstDay(number), 1.0 * daysOn);
 }
 
 } // namespace game::Festivals

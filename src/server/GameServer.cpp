@@ -4,6 +4,7 @@
 #include "engine/core/Text.h"
 #include "engine/services/Cipher.h"
 #include "foundation/AESDataUtil.h"
+#include "foundation/GameDay.h"
 #include "foundation/NetworkConfigLoader.h"
 #include "foundation/TimeManager.h"
 #include "net/ClientBaseRequest.h"
@@ -36,6 +37,11 @@ struct Call
 // What the reply holds; none when the server won't.
 using Data = std::optional<Json>;
 
+int Today()
+{
+    return GameDay::Instance().Today();
+}
+
 // ---- The player
 
 Data LogIn(ServerState& state, const Call& call)
@@ -48,7 +54,7 @@ Data LogIn(ServerState& state, const Call& call)
     if (state.token.empty())
         state.token = engine::EncodeBase64(engine::RandomBytes(24));
     // During each festival there is a gift.
-    const auto festival = Festivals::Describe(Festivals::Current(state.days), state.days);
+    const auto festival = Festivals::Describe(Festivals::Current());
     const Json gift{{"start_time", festival.start_time}, {"finish_time", festival.finish_time}};
     return Json{{"user", {{"uid", state.uid}, {"avatar", state.avatar}, {"username", state.username}}},
                 {"token", state.token},
@@ -69,16 +75,16 @@ Data SetAvatar(ServerState& state, const Call& call)
 
 // ---- Days
 
-Data TellTime(ServerState& state, const Call&)
+Data TellTime(ServerState&, const Call&)
 {
     constexpr int week = 7;
-    const int day = state.days.Today() - 1;
+    const int day = Today() - 1;
     return TimeServerModel{day / week + 1, day % week + 1, TimeManager::CurrentUtcMilliSeconds()};
 }
 
 Data TellBonus(ServerState& state, const Call&)
 {
-    const int today = state.days.Today();
+    const int today = Today();
     if (state.checkedIn != 0 && state.checkedIn != today)
     {
         const int length = static_cast<int>(CsvConfigManager::Instance().DailyBonusConfigList().size());
@@ -94,23 +100,23 @@ Data CheckIn(ServerState& state, const Call& call)
     const bool wantsExtra = call.body.at("reward_special");
     if (call.body.at("check_in_day") != bonus.check_in_day || (wantsExtra ? bonus.reward_special : bonus.checked_in))
         return std::nullopt;
-    state.checkedIn = state.days.Today();
+    state.checkedIn = Today();
     if (wantsExtra)
-        state.rewardedExtra = state.days.Today();
+        state.rewardedExtra = Today();
     return Json();
 }
 
 Data TellMember(ServerState& state, const Call&)
 {
-    return VipCheckInServerModel{state.memberRewardTime, state.memberRewarded != state.days.Today()};
+    return VipCheckInServerModel{state.memberRewardTime, state.memberRewarded != Today()};
 }
 
 Data CheckInMember(ServerState& state, const Call&)
 {
-    const bool isNew = state.memberRewarded != state.days.Today();
+    const bool isNew = state.memberRewarded != Today();
     if (isNew)
         state.memberRewardTime = TimeManager::CurrentUtcMilliSeconds();
-    state.memberRewarded = state.days.Today();
+    state.memberRewarded = Today();
     return Json{{"check_in", isNew}};
 }
 
@@ -145,7 +151,7 @@ Data PostScore(ServerState& state, const Call& call)
 {
     auto& score = state.maps[std::to_string(call.body.at("map").get<int>())];
     if (score.since == 0)
-        score.since = state.days.Now();
+        score.since = GameDay::Instance().Now();
     score.cash = BigNumber(call.body.at("score_number"), call.body.at("score_unit"));
     score.coins = BigNumber(call.body.at("coin_number"), call.body.at("coin_unit"));
     return Json();
@@ -155,10 +161,11 @@ Data TellRanks(ServerState& state, const Call& call)
 {
     const int size = call.Number("size");
     const auto map = static_cast<SceneId>(call.Number("map"));
+    const double now = GameDay::Instance().Now();
     const auto found = state.maps.find(call.Value("map"));
-    const auto score = found == state.maps.end() ? ServerState::Score{state.days.Now(), 0, 0} : found->second;
+    const auto score = found == state.maps.end() ? ServerState::Score{now, 0, 0} : found->second;
     const auto rank = [&](CurrencyType type, const BigNumber& total)
-    { return Rank(Rivals::OnMap(map, type, state.days.Now() - score.since), state, total, size); };
+    { return Rank(Rivals::OnMap(map, type, now - score.since), state, total, size); };
 
     auto cash = rank(CurrencyType::Cash, score.cash);
     auto coins = rank(CurrencyType::Coin, score.coins);
@@ -168,13 +175,13 @@ Data TellRanks(ServerState& state, const Call& call)
 Leaderboard RankEvent(const ServerState& state, const EventPojo& event, int number, int size)
 {
     const auto map = static_cast<SceneId>(event.theme_id);
-    return Rank(Rivals::InEvent(map, number, Festivals::DaysPlayed(number, state.days)), state,
+    return Rank(Rivals::InEvent(map, number, Festivals::DaysPlayed(number)), state,
                 state.eventId == event.event_id ? state.eventCash : 0, size);
 }
 
 Data PostEventScore(ServerState& state, const Call& call)
 {
-    const auto event = Festivals::Describe(Festivals::Current(state.days), state.days);
+    const auto event = Festivals::Describe(Festivals::Current());
     if (event.status != EventStatus::OnGoing || call.body.at("event_id") != event.event_id)
         return std::nullopt;
     state.eventId = event.event_id;
@@ -184,17 +191,17 @@ Data PostEventScore(ServerState& state, const Call& call)
 
 Data TellEventRanks(ServerState& state, const Call& call)
 {
-    const int number = Festivals::LastBegun(state.days);
-    auto board = RankEvent(state, Festivals::Describe(number, state.days), number, call.Number("size"));
+    const int number = Festivals::LastBegun();
+    auto board = RankEvent(state, Festivals::Describe(number), number, call.Number("size"));
     return NetworkUserLeaderboard{std::move(board.rows), {}, {}, board.mine};
 }
 
 Data TellEvents(ServerState& state, const Call& call)
 {
     NetworkEventOutputModel feed;
-    feed.current_event = Festivals::Describe(Festivals::Current(state.days), state.days);
-    const int asked = Festivals::Find(call.Value("event_id"), state.days);
-    if (const auto event = Festivals::Describe(asked, state.days); asked > 0 && event.status == EventStatus::Finished)
+    feed.current_event = Festivals::Describe(Festivals::Current());
+    const int asked = Festivals::Find(call.Value("event_id"));
+    if (const auto event = Festivals::Describe(asked); asked > 0 && event.status == EventStatus::Finished)
     {
         feed.finished_event = event;
         if (state.eventId == event.event_id)
@@ -264,7 +271,6 @@ engine::HttpResponse GameServer::Answer(const engine::HttpRequest& request)
     if (!route->forEverybody && (state.token.empty() || std::ranges::count(request.headers, token) == 0))
         return Refuse(401, "log in first");
 
-    state.days.MoveOn(TimeManager::CurrentUtcMilliSeconds());
     const auto key = NetworkConfigLoader::Instance().Config().BodyKey;
     const auto data = route->answer(state, {Json::parse(AESDataUtil::AESDecrypt(request.body, key), nullptr, false),
                                             std::string(path.substr(std::min(query + 1, path.size())))});

@@ -1,10 +1,9 @@
-// What the game server inside the program keeps of its only player. Days are its own, see ServerDays; 0 is never.
+// What the game server inside the program keeps of its only player. Days are those of GameDay; 0 is never.
 #pragma once
 
 #include <string>
 
 #include "foundation/BigNumber.h"
-#include "server/ServerDays.h"
 
 namespace game
 {
@@ -12,7 +11,6 @@ namespace game
 struct ServerState
 {
     std::string uid, token, username, avatar;
-    ServerDays days;
 
     // The calendar of daily rewards
     int bonusDay = 1;  // from 1
@@ -32,7 +30,7 @@ struct ServerState
     std::string eventId;                 // of the last event that the player took part in
     BigNumber eventCash;
 
-    JSON_RECORD(ServerState, uid, token, username, avatar, days, bonusDay, checkedIn, rewardedExtra, memberRewarded,
+    JSON_RECORD(ServerState, uid, token, username, avatar, bonusDay, checkedIn, rewardedExtra, memberRewarded,
                 memberRewardTime, maps, eventId, eventCash)
 };
 

@@ -48,9 +48,9 @@ protected:
 
     GameTest()
     {
+        SetTime(start);
         ForgetSaves();
         WindowControlUtil::CloseAllWindows(); // some may still wait
-        SetTime(start);
         auto& dispatchers = world.Root().AddChild("Dispatchers");
         world.SurviveSceneLoads(dispatchers);
         dispatchers.Add<MainThreadDispatcher>();

@@ -25,9 +25,12 @@ protected:
     void Start(std::int64_t time)
     {
         world.Clear();
-        world.Time().DriveUtc(time * 1000);
-        TimeManager::UpdateTime();
-        Singletons::Renew();
+        Singletons::Renew(
+            [this, time]
+            {
+                world.Time().DriveUtc(time * 1000);
+                TimeManager::UpdateTime();
+            });
         DebugManager::Instance().SetSwitch(DebugName::IsJumpGuide, true);
         session.emplace(StartGame);
         LoadEmptyBuildings();

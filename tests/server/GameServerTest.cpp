@@ -24,9 +24,9 @@ class GameServerTest : public Scene
 protected:
     GameServerTest()
     {
+        SetTime(christmas + day / 2);
         engine::Store::Instance().Open(folder.path);
         GameServer::StandIn();
-        SetTime(christmas + day / 2);
         Start();
     }
 

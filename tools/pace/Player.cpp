@@ -7,12 +7,14 @@
 
 #include "config/CsvConfigManager.h"
 #include "engine/core/World.h"
+#include "engine/services/Store.h"
 #include "foundation/RandomUtil.h"
 #include "foundation/TimeManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/GameStateManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
+#include "game/maps/ConnectGame.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
@@ -76,9 +78,17 @@ const Habits& HabitsOf(std::string_view player)
 
 Player::Player(SceneId map, const Habits& habits) : map(map), habits(habits)
 {
+    Singletons::Renew(
+        []
+        {
+            auto& saves = engine::Store::Instance();
+            std::destroy_at(&saves);
+            std::construct_at(&saves);
+            engine::World::Instance().Time().DriveUtc(firstStart);
+            TimeManager::UpdateTime();
+        });
+    ConnectGame();
     RandomUtil::Generator().seed(1); // everybody has the same luck
-    engine::World::Instance().Time().DriveUtc(firstStart);
-    TimeManager::UpdateTime();
     SceneLevelManager::Instance().EnterMap(map);
     if (IsEventSceneId(map))
         EventDataManager::Instance().SelectedAll(); // they raise its profit

@@ -34,7 +34,7 @@ const Habits& HabitsOf(std::string_view player); // "best", "lit", "none" or "vi
 class Player
 {
 public:
-    // Enters the map, for the first time.
+    // Begins a new game on that map.
     Player(SceneId map, const Habits& habits);
 
     // Until the last business opens, or for so many days.

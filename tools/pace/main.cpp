@@ -17,7 +17,6 @@
 #include <fmt/format.h>
 
 #include "foundation/TimeUtil.h"
-#include "game/maps/ConnectGame.h"
 #include "pace/Player.h"
 
 namespace
@@ -64,7 +63,6 @@ try
         return 2;
     }
 
-    game::ConnectGame();
     bool isComplete = true;
     for (const auto map : maps)
     {

@@ -4,7 +4,7 @@
 
 #include "config/CsvConfigManager.h"
 #include "foundation/CommonDataHandle.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/GameDay.h"
 #include "ui/MessageManager.h"
 
 namespace game
@@ -73,19 +73,17 @@ void FreeTimesManager::AddFreeFrequency(FreeTimesType type)
 
 std::int64_t FreeTimesManager::FreeCountDown() const
 {
-    const auto now = TimeManager::CurrentUtcSeconds();
-    return TimeUtil::GetTomorrowBeginUTCSeconds(now) - now;
+    return GameDay::Instance().SecondsLeft();
 }
 
 void FreeTimesManager::CheckDay()
 {
-    const auto now = TimeManager::CurrentUtcSeconds();
-    if (TimeUtil::IsSameDay(model.LastCheckTime, now))
+    const int today = GameDay::Instance().Today();
+    if (model.Day == today)
         return;
-    model = {.LastCheckTime = now};
+    model = {.LastCheckTime = TimeManager::CurrentUtcSeconds(), .Day = today};
     SaveModel();
     MessageManager::Instance().SendMessage(MessageName::FreeFrequencyChange);
-    MessageManager::Instance().SendMessage(MessageName::NewDay);
 }
 
 void FreeTimesManager::SaveModel() const

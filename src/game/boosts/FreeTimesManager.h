@@ -1,4 +1,4 @@
-// Counts what the player has used for free today. All counters start anew at 00:00 UTC.
+// Counts what the player has used for free today. All counters start anew each day.
 #pragma once
 
 #include <cstdint>
@@ -22,8 +22,9 @@ struct FreeTimesModel
     int FreeAutoBuyTimes = 0;
     int FreeAutoMergeimes = 0;
     std::int64_t LastCheckTime = 0;
+    int Day = 0; // for which they count
     JSON_RECORD(FreeTimesModel, FreeSpeedTimes, FreeIncomeTimes, FreeSkipTimes, FreeBoxTimes, FreeAutoBuyTimes,
-                FreeAutoMergeimes, LastCheckTime)
+                FreeAutoMergeimes, LastCheckTime, Day)
 };
 
 class FreeTimesManager : public Singleton<FreeTimesManager>

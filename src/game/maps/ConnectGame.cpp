@@ -3,6 +3,7 @@
 #include "config/KitchenRecords.h"
 #include "config/LiveGame.h"
 #include "foundation/GameConfigManager.h"
+#include "foundation/GameDay.h"
 #include "game/boosts/HeldProps.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
@@ -177,7 +178,7 @@ std::string GradeLetters()
     return std::string(grade < firstS ? "" : DailyActivityController::GetRatingScoreFromRate(grade));
 }
 
-void ConnectDays(Features& features)
+void ConnectDailyFeatures(Features& features)
 {
     features.Describe(Feature::DailyBonus, {.isReady = [] { return DailyBonusManager::Instance().ShowGlowEffect(); },
                                             .prepare =
@@ -245,7 +246,12 @@ void ConnectFeatures()
                                             return mascots.ShowReddot(atWork ? atWork->Id : "");
                                         },
                                         .isInUse = [] { return MascotManager::Instance().EquippedMascotModel(); }});
-    ConnectDays(features);
+    ConnectDailyFeatures(features);
+}
+
+void ConnectDays()
+{
+    GameDay::Instance().onNewDay = [] { MessageManager::Instance().SendMessage(MessageName::NewDay); };
 }
 
 void ConnectServer()
@@ -259,6 +265,7 @@ void ConnectServer()
 
 void ConnectGame()
 {
+    ConnectDays();
     ConnectTables();
     ConnectEffects();
     ConnectRewards();

@@ -7,7 +7,6 @@
 #include "engine/services/Store.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/TimeUtil.h"
-#include "game/boosts/FreeTimesManager.h"
 #include "game/daily/DailyBonusManager.h"
 #include "game/daily/DailyTaskManager.h"
 #include "game/guide/Tutorials.h"
@@ -112,7 +111,6 @@ void GameInitManager::EnterGame()
     StartTutorials();
     SceneLevelManager::Instance().InitScene(static_cast<SceneId>(saved.LastQuitMapId.Get()));
     MembershipManager::Instance().Join();
-    FreeTimesManager::Instance(); // tells of midnight
     On({MessageName::NewDay, MessageName::UnlockAction}, [] { AskForDay(); });
     LoginHelper::Instance().LoginRetryAction(
         []

@@ -5,9 +5,9 @@
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
 #include "engine/core/Text.h"
+#include "foundation/GameDay.h"
 #include "foundation/RandomUtil.h"
 #include "foundation/SceneDataHandle.h"
-#include "foundation/TimeUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
@@ -115,7 +115,7 @@ std::int64_t OrderManager::End() const
     if (order.InOrdering)
         return order.LastTime + Config().Duration;
     if (order.RewardTimes >= Config().MaxTimes)
-        return TimeUtil::GetTomorrowBeginUTCSeconds(order.LastTime);
+        return Now() + GameDay::Instance().SecondsLeft();
     return std::max(order.LastTime + Config().Interval, firstOrderStartTime);
 }
 
@@ -136,6 +136,7 @@ void OrderManager::Pass()
 {
     if (!IsInPlay() || !Features::Instance().IsOpen(Feature::Order))
         return;
+    CheckDay();
     // After the clock was set back, what goes on began now and not in the future.
     order.LastTime = std::min(order.LastTime, Now());
     firstOrderStartTime = std::min(firstOrderStartTime, Now() + firstWait);
@@ -151,10 +152,18 @@ void OrderManager::Pass()
     Announce(MessageName::OrderTimeChange);
 }
 
+// An order counts for the day on which it pays.
+void OrderManager::CheckDay()
+{
+    const int today = GameDay::Instance().Today();
+    if (std::exchange(order.Day, today) == today)
+        return;
+    order.RewardTimes = 0;
+    save.Changed();
+}
+
 void OrderManager::BeginPhase(bool isOrder)
 {
-    if (!TimeUtil::IsSameDay(order.LastTime, Now()))
-        order.RewardTimes = 0;
     order.LastTime = Now();
     order.InOrdering = order.InitReward = isOrder;
     order.ShowFailToast = false;
@@ -255,6 +264,7 @@ bool OrderManager::TryPackageFood(OwnFoodModel food)
 void OrderManager::FinishOrder()
 {
     foods.clear();
+    CheckDay();
     ++order.RewardTimes;
     order.LastTime = Now();
     order.InOrdering = order.InitReward = false;

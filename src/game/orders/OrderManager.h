@@ -36,13 +36,14 @@ struct OrderFoodModel
 struct OrderSaveModel
 {
     int RewardTimes = 0;                 // orders of the day that have paid
+    int Day = 0;                         // that day
     std::int64_t LastTime = 0;           // since when the order or the pause goes on
     std::optional<BigNumber> CashNumber; // what the order pays
     int Diamonds = 0;
     bool InOrdering = false;    // until it is delivered, or its foods are back
     bool InitReward = false;    // it is fixed what the order pays
     bool ShowFailToast = false; // it has failed
-    JSON_RECORD(OrderSaveModel, RewardTimes, LastTime, CashNumber, Diamonds, InOrdering, InitReward, ShowFailToast)
+    JSON_RECORD(OrderSaveModel, RewardTimes, LastTime, CashNumber, Diamonds, InOrdering, InitReward, ShowFailToast, Day)
 };
 
 // For the window that tells that a guest has left.
@@ -81,6 +82,7 @@ public:
 private:
     bool IsInPlay() const;
     std::int64_t End() const;
+    void CheckDay();
     void Pass();
     void BeginPhase(bool isOrder);
     void Start();

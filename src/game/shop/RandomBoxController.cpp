@@ -5,9 +5,9 @@
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
 #include "foundation/CommonDataHandle.h"
+#include "foundation/GameDay.h"
 #include "foundation/RandomUtil.h"
 #include "foundation/SceneDataHandle.h"
-#include "foundation/TimeUtil.h"
 #include "game/features/Features.h"
 #include "game/rewards/RewardInfoUtil.h"
 #include "ui/MessageManager.h"
@@ -32,8 +32,7 @@ CurrencyType CurrencyOf(const RandomBoxModel& box)
 
 RandomBoxController::RandomBoxController()
     : map(LiveGame::Instance().CurrentSceneId()),
-      model(SceneDataHandle::Of(map).RandomBoxSaveStr.GetJson<RandomBoxSaveModel>()),
-      day(model.AppearTime)
+      model(SceneDataHandle::Of(map).RandomBoxSaveStr.GetJson<RandomBoxSaveModel>())
 {
     Wait();
     UpdateTime();
@@ -76,8 +75,8 @@ void RandomBoxController::UpdateTime()
 
 void RandomBoxController::CheckDay()
 {
-    const auto now = TimeManager::CurrentUtcSeconds();
-    if (TimeUtil::IsSameDay(std::exchange(day, now), now))
+    const int today = GameDay::Instance().Today();
+    if (std::exchange(model.Day, today) == today)
         return;
     model.RewardTimes = model.RewardDiamondTimes = 0;
     Save();

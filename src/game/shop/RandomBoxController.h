@@ -1,4 +1,4 @@
-// The gift that flies past now and then. Each map has its own, and its own limit a day (UTC). Whoever shows it makes
+// The gift that flies past now and then. Each map has its own, and its own limit a day. Whoever shows it makes
 // one of these, and with it a new wait begins.
 #pragma once
 
@@ -19,7 +19,8 @@ struct RandomBoxSaveModel
     int RewardTimes = 0;         // taken today
     bool ShowingBox = false;
     int RewardDiamondTimes = 0; // of them with diamonds
-    JSON_RECORD(RandomBoxSaveModel, AppearTime, RewardTimes, ShowingBox, RewardDiamondTimes)
+    int Day = 0;                // for which both count
+    JSON_RECORD(RandomBoxSaveModel, AppearTime, RewardTimes, ShowingBox, RewardDiamondTimes, Day)
 };
 
 struct RandomboxRewardModel : RewardModel
@@ -50,7 +51,6 @@ private:
 
     const SceneId map;
     RandomBoxSaveModel model;
-    std::int64_t day;       // some time of it
     std::int64_t since = 0; // waits for the next one; UTC seconds
     int interval = 0;
     EverySecond tick{[this] { UpdateTime(); }};

@@ -2,8 +2,7 @@
 
 #include "config/CsvConfigManager.h"
 #include "foundation/CommonDataHandle.h"
-#include "foundation/TimeManager.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/GameDay.h"
 #include "game/building/GameStateManager.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "ui/MessageManager.h"
@@ -19,18 +18,12 @@ const ShopConfig& Config()
     return CsvConfigManager::Instance().CommonConfig().ShopConfig;
 }
 
-bool IsOfToday(const FreeDiamondSaveModel& model)
-{
-    return TimeUtil::IsSameDay(model.LastRewardTime, TimeManager::CurrentUtcSeconds());
-}
-
 } // namespace
 
 ShopFreeDiamondController::ShopFreeDiamondController()
     : saveModel(CommonDataHandle::Instance().FreeDiamondSaveStr.GetJson<FreeDiamondSaveModel>())
 {
-    if (!IsOfToday(saveModel))
-        saveModel = {}; // nobody is told before there is somebody to ask
+    CheckDay();
 }
 
 int ShopFreeDiamondController::FreeMaxNumOneDay() const
@@ -44,12 +37,9 @@ int ShopFreeDiamondController::FreeDiamondNum() const
     return GameStateManager::Instance().IsInCN() ? Config().FreeCNDiamondNum : Config().FreeDiamondNum;
 }
 
-std::int64_t ShopFreeDiamondController::FreeCountDown()
+std::int64_t ShopFreeDiamondController::FreeCountDown() const
 {
-    if (!CanGetReward())
-        CheckTime();
-    const auto now = TimeManager::CurrentUtcSeconds();
-    return CanGetReward() ? 0 : TimeUtil::GetTomorrowBeginUTCSeconds(now) - now;
+    return CanGetReward() ? 0 : GameDay::Instance().SecondsLeft();
 }
 
 void ShopFreeDiamondController::GetFreeReward()
@@ -64,11 +54,12 @@ void ShopFreeDiamondController::GetFreeReward()
     MessageManager::Instance().SendMessage(MessageName::FreeDiamondFrequencyChange);
 }
 
-void ShopFreeDiamondController::CheckTime()
+void ShopFreeDiamondController::CheckDay()
 {
-    if (IsOfToday(saveModel))
+    const int today = GameDay::Instance().Today();
+    if (saveModel.Day == today)
         return;
-    saveModel = {};
+    saveModel = {.Day = today};
     SaveModel();
     MessageManager::Instance().SendMessage(MessageName::FreeDiamondFrequencyChange);
 }

@@ -1,11 +1,11 @@
-// The diamonds that the shop gives away, each time for a video, so many times a day. Once all are used up, the next day
-// brings new ones.
+// The diamonds that the shop gives away, each time for a video, so many times a day.
 #pragma once
 
 #include <cstdint>
 
 #include "foundation/Json.h"
 #include "foundation/Singleton.h"
+#include "foundation/TimeManager.h"
 
 namespace game
 {
@@ -14,7 +14,8 @@ struct FreeDiamondSaveModel
 {
     std::int64_t LastRewardTime = 0;
     int RewardNum = 0; // used
-    JSON_RECORD(FreeDiamondSaveModel, LastRewardTime, RewardNum)
+    int Day = 0;       // for which they count
+    JSON_RECORD(FreeDiamondSaveModel, LastRewardTime, RewardNum, Day)
 };
 
 class ShopFreeDiamondController : public Singleton<ShopFreeDiamondController>
@@ -26,16 +27,17 @@ public:
     int FreeDiamondNum() const;                                                         // in a gift
     int TodayFreeFrequency() const { return FreeMaxNumOneDay() - saveModel.RewardNum; } // left
     bool CanGetReward() const { return TodayFreeFrequency() > 0; }
-    std::int64_t FreeCountDown(); // seconds until there are new ones; 0 while some are left
+    std::int64_t FreeCountDown() const; // seconds until there are new ones; 0 while some are left
 
     // Grants a gift. Whoever offers it has asked before.
     void GetFreeReward();
 
 private:
-    void CheckTime();
+    void CheckDay();
     void SaveModel() const;
 
     FreeDiamondSaveModel saveModel;
+    EverySecond tick{[this] { CheckDay(); }};
 };
 
 } // namespace game

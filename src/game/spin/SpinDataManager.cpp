@@ -2,8 +2,8 @@
 
 #include "config/CsvConfigManager.h"
 #include "foundation/CommonDataHandle.h"
+#include "foundation/GameDay.h"
 #include "foundation/RandomUtil.h"
-#include "foundation/TimeUtil.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
 #include "ui/WindowControlUtil.h"
@@ -13,8 +13,7 @@ namespace game
 
 bool SpinDataManager::IsFreeToday()
 {
-    return !TimeUtil::IsSameDay(CommonDataHandle::Instance().LastRewardFreeSpinTime.Get(),
-                                TimeManager::CurrentUtcSeconds());
+    return CommonDataHandle::Instance().LastRewardFreeSpinDay.Get() != GameDay::Instance().Today();
 }
 
 const std::vector<SpinConfigModel>& SpinDataManager::Prizes() const
@@ -46,7 +45,11 @@ const SpinConfigModel& SpinDataManager::StartSpin()
     EventLogger::Instance().LogMainEvent(isLucky ? "spin_info" : "gold_spin_info", fmt::format("{}", prize.Num));
     turn = PromisedRewards::Instance().Keep({prize}, isLucky ? RewardPlace::FreeSpin : RewardPlace::GoldSpin);
     if (isLucky)
-        CommonDataHandle::Instance().LastRewardFreeSpinTime.Set(TimeManager::CurrentUtcSeconds());
+    {
+        auto& saved = CommonDataHandle::Instance();
+        saved.LastRewardFreeSpinTime.Set(TimeManager::CurrentUtcSeconds());
+        saved.LastRewardFreeSpinDay.Set(GameDay::Instance().Today());
+    }
     return drawn;
 }
 

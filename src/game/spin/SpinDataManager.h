@@ -1,5 +1,5 @@
 // The wheels of fortune. The lucky one turns once a day, for a video or diamonds; then the golden one takes its place
-// until midnight (UTC), and turns free of charge as often as one likes.
+// until midnight, and turns free of charge as often as one likes.
 //
 // What a wheel brings is drawn before it turns, and is the player's from that moment: whatever ends the turn, they get
 // it.

@@ -1,8 +1,11 @@
 // What each day gives a player: the calendar's reward, tasks with their points, and the members' gift. All of it once,
 // and nothing of it lost.
+#include "foundation/GameDay.h"
 #include "game/daily/DailyBonusManager.h"
 #include "game/daily/DailyTaskManager.h"
 #include "game/rewards/PromisedRewards.h"
+#include "game/shop/ShopFreeDiamondController.h"
+#include "game/spin/SpinDataManager.h"
 #include "game/StartedGame.h"
 #include "game/vip/MembershipManager.h"
 
@@ -49,6 +52,21 @@ protected:
         Play(1);
         Bonus().CheckInDaily(true);
         Play(1);
+    }
+    // What is there without a server: free boxes, diamonds and the lucky wheel. Takes it, and says how much it was.
+    static int TakeFree()
+    {
+        int taken = 0;
+        for (auto& boxes = FreeTimesManager::Instance(); boxes.HasFreeTimes(FreeTimesType::DeBox); ++taken)
+            boxes.AddFreeFrequency(FreeTimesType::DeBox);
+        for (auto& diamonds = ShopFreeDiamondController::Instance(); diamonds.CanGetReward(); ++taken)
+            diamonds.GetFreeReward();
+        auto& wheels = SpinDataManager::Instance();
+        if (!wheels.ShowFreeSpin())
+            return taken;
+        wheels.StartSpin();
+        wheels.EndSpin();
+        return taken + 1;
     }
     static bool IsAllNew() { return Bonus().ShowGlowEffect() && Member().CanGetReward() && Today() == 0; }
     static bool IsAllTaken()
@@ -109,6 +127,46 @@ TEST_F(DaysTest, DoNotComeAgainWithTheClock)
         session->Quit();
         Start(noon + change * day);
         EXPECT_TRUE(IsAllTaken()) << change;
+    }
+}
+
+TEST_F(DaysTest, GiveOnceWhateverTheClockDoes)
+{
+    Start(noon);
+    const int gifts = TakeFree();
+    EXPECT_EQ(gifts, 9);
+    for (int i = 0; i < 10; ++i)
+    {
+        for (const int change : {-1, 0, -30, 0})
+        {
+            world.Time().DriveUtc((noon + change * day) * 1000);
+            Play(1);
+            EXPECT_EQ(TakeFree(), 0) << change;
+        }
+    }
+    // A week without a restart. Somebody who leaves a gift finds no more of them the next day.
+    for (int today = 1; today <= 7; ++today)
+    {
+        world.Time().DriveUtc((noon + today * day) * 1000);
+        Play(1);
+        if (today % 2 == 0)
+            EXPECT_EQ(TakeFree(), gifts) << today;
+        else
+            FreeTimesManager::Instance().AddFreeFrequency(FreeTimesType::DeBox);
+    }
+}
+
+TEST_F(DaysTest, GoOnFromThoseThatTheServerCounted)
+{
+    saved.UID.Set("somebody");
+    CustomPrefsController store;
+    store.SaveValue("GameServer",
+                    std::string(fmt::format(R"({{"days":{{"today":41,"clockDay":{},"leftDay":0}}}})", noon / day)));
+    for (const int today : {41, 42})
+    {
+        Start(noon + (today - 41) * day);
+        EXPECT_EQ(GameDay::Instance().Today(), today);
+        session->Quit();
     }
 }
 

@@ -181,6 +181,23 @@ TEST_F(OrderManagerTest, PaysSoManyTimesADay)
     EXPECT_EQ(Orders().OrderSaveModel().RewardTimes, 0);
 }
 
+TEST_F(OrderManagerTest, TheLastOneOfADayCountsForTheNextWhenItIsFilledThen)
+{
+    Pack();
+    SetTime(TimeUtil::GetTomorrowBeginUTCSeconds());
+    for (int i = 1; i < config.MaxTimes; ++i)
+    {
+        Wait(Orders().InCoolingTime() ? Orders().CountDown() : 0);
+        Pack();
+    }
+    SetTime(TimeUtil::GetTomorrowBeginUTCSeconds() - 600);
+    ASSERT_TRUE(Orders().InOrdering());
+    Wait(1200);
+    Pack();
+    EXPECT_EQ(Orders().OrderSaveModel().RewardTimes, 1);
+    EXPECT_EQ(Orders().CountDown(), config.Interval);
+}
+
 TEST_F(OrderManagerTest, CountsFoodsThatCannotBeBoughtAnyMoreAsPacked)
 {
     while (Kitchen().BuyFoodConfigModel().FoodLevel <= Orders().OrderFoods().begin()->second.Level)

@@ -24,13 +24,9 @@ TEST(PaceTest, FourPeopleGetAsFarAsTheyShould)
         int business;
         double from, to; // of play up to business 5, then since the first start
     };
-    ConnectGame();
     std::map<std::string_view, Pace> paces;
     for (const auto& [player, days] : {std::pair("best", 60), {"lit", 2}, {"visits", 3}, {"none", 1}})
     {
-        Singletons::Renew();
-        ForgetSaves();
-        ConnectGame();
         paces[player] = Player(SceneId::Main, HabitsOf(player)).Play(days);
     }
     for (const auto& [player, business, from, to] : {
@@ -66,15 +62,11 @@ TEST(PaceTest, FourPeopleGetAsFarAsTheyShould)
 // Who travels knows the game: the first floors go faster than at home, but none for nothing.
 TEST(PaceTest, EveryOtherTownIsEarnedToo)
 {
-    ConnectGame();
     for (const auto& map : NamesOf(SceneId{}).Members())
     {
         const auto id = static_cast<SceneId>(map.value);
         if (id == SceneId::Main)
             continue;
-        Singletons::Renew();
-        ForgetSaves();
-        ConnectGame();
         const auto pace = Player(id, HabitsOf("best")).Play(30);
         ASSERT_TRUE(pace.isComplete) << map.name;
         const double wanted = IsEventSceneId(id) ? 3 * day : 14 * day;
