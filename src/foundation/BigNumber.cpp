@@ -1,5 +1,6 @@
 #include "foundation/BigNumber.h"
 
+#include <array>
 #include <cmath>
 #include <cstdlib>
 
@@ -17,7 +18,9 @@ BigNumber::UnitTexts unitTexts = nullptr;
 
 double Scale(int units)
 {
-    return std::pow(1000.0, units);
+    constexpr std::array near{1.0, 1e3, 1e6, 1e9, 1e12, 1e15};
+    return units >= 0 && units < static_cast<int>(near.size()) ? near[static_cast<std::size_t>(units)]
+                                                               : std::pow(1000.0, units);
 }
 
 std::string UnitText(int units)

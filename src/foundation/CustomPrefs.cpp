@@ -9,15 +9,43 @@
 namespace game
 {
 
+namespace
+{
+
+// The same few values are asked for again and again: each is deciphered once.
+struct Known
+{
+    std::string entry; // in the store
+    std::string stored;
+    std::string text;
+};
+
+Known& Know(std::string_view key)
+{
+    static std::map<std::string, Known, std::less<>> all;
+    auto found = all.find(key);
+    if (found == all.end())
+        found = all.emplace(key, Known{MD5Utils::Md5Encript(key), {}, {}}).first;
+    return found->second;
+}
+
+} // namespace
+
 std::optional<std::string> CustomPrefs::GetString(std::string_view key) const
 {
-    const auto stored = engine::Store::Instance().Text(MD5Utils::Md5Encript(key));
+    auto& known = Know(key);
+    auto stored = engine::Store::Instance().Text(known.entry);
     if (stored.empty())
         return std::nullopt;
     try
     {
-        const auto& keys = SaveKeys::Current();
-        return AESUtils::AESDecryptToStr(stored, keys.saveKey, keys.saveIV);
+        if (stored != known.stored)
+        {
+            const auto& keys = SaveKeys::Current();
+            known.text = AESUtils::AESDecryptToStr(stored, keys.saveKey, keys.saveIV);
+            known.stored = std::move(stored);
+        }
+        return known.text;
     }
     catch (const engine::CipherError& fault)
     {
@@ -29,14 +57,13 @@ std::optional<std::string> CustomPrefs::GetString(std::string_view key) const
 void CustomPrefs::SetString(std::string_view key, std::string_view text)
 {
     const auto& keys = SaveKeys::Current();
-    engine::Store::Instance().SetText(MD5Utils::Md5Encript(key),
-                                      AESUtils::AESEncrtyptToStr(text, keys.saveKey, keys.saveIV));
+    engine::Store::Instance().SetText(Know(key).entry, AESUtils::AESEncrtyptToStr(text, keys.saveKey, keys.saveIV));
 }
 
 void CustomPrefs::SetAside(std::string_view key, std::string_view fault) const
 {
     auto& store = engine::Store::Instance();
-    const auto entry = MD5Utils::Md5Encript(key);
+    const auto& entry = Know(key).entry;
     const auto stored = store.Text(entry);
     if (store.Text(entry + ".damaged") == stored)
         return; // known already

@@ -14,11 +14,11 @@ constexpr std::int64_t dayLength = 86'400'000; // milliseconds
 
 GameDay::GameDay()
     : count(saved.GetJson(former.GetJson<Former>().days)),
-      announced(Today()),
       tick(
           [this]
           {
-              if (std::exchange(announced, Today()) != count.today && onNewDay)
+              const int former = std::exchange(announced, Today());
+              if (former != 0 && former != announced && onNewDay)
                   onNewDay();
           })
 {

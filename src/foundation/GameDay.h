@@ -47,7 +47,7 @@ private:
     Slot<std::string> saved{store, "GameDay"};
     Slot<std::string> former{store, "GameServer"};
     Count count;
-    int announced = 0;
+    int announced = 0; // 0: not yet since the start
     EverySecond tick;
 };
 

@@ -47,8 +47,6 @@ public:
 
     // Of the map in play.
     game::CurrencyManager& CurrencyManager() const;
-    game::ShopManager& ShopManager() const;
-    game::SpeedUpManager& SpeedUpManager() const;
     game::PlusLevelManager& PlusLevelManager() const;
     game::HallManager& HallManager() const;
     game::ElevatorManager& ElevatorManager() const;
@@ -65,6 +63,8 @@ public:
     BusinessDataManager& BiDataManager(SceneId map = GetCurrentSceneId());
     game::OfflineManager& OfflineManager(SceneId map = GetCurrentSceneId());
     game::LeaderboardManager& LeaderboardManager(SceneId map = GetCurrentSceneId());
+    game::ShopManager& ShopManager(SceneId map = GetCurrentSceneId());
+    game::SpeedUpManager& SpeedUpManager(SceneId map = GetCurrentSceneId());
 
     // The same on every map.
     game::CardManager& CardManager();
@@ -87,6 +87,8 @@ private:
     ByMap<BusinessDataManager> biDataManagers;
     ByMap<game::OfflineManager> offlineManagers;
     ByMap<game::LeaderboardManager> leaderboardManagers;
+    ByMap<game::ShopManager> shopManagers;
+    ByMap<game::SpeedUpManager> speedUpManagers;
     std::unique_ptr<game::CardManager> cardManager;
 };
 

@@ -80,12 +80,13 @@ int BusinessCustomerContent::CustomerNumber() const
 
 float BusinessCustomerContent::GetPayTime() const
 {
-    return SingletonManager::Instance().BiDataManager().GetCurBiDataInfo(biType).PayTime;
+    return SingletonManager::Instance().BiDataManager().PayTime(biType);
 }
 
 void BusinessCustomerContent::OnItemInit()
 {
     FillWaitingQueue();
+    StartEatingGroup();
     On(MessageName::ElCustomerEnterBi,
        [this](int business, const People& people)
        {

@@ -8,6 +8,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
 #include "game/kitchen/FoodDataManager.h"
+#include "game/maps/MapWork.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/shop/ShopManager.h"
@@ -85,20 +86,22 @@ void BusinessItem::ListenToMessages()
                 (this->*action)();
         };
     };
-    On(CustomerNumberChange, ifOurs(&BusinessItem::UpdateCustomerNumLabel));
+    On(CustomerNumberChange, ifOurs(&BusinessItem::OnCustomerNumberChange));
     On(LevelUpBusiness, ifOurs(&BusinessItem::OnLevelUp));
     On(CloseDecorationView, ifOurs(&BusinessItem::ShowDecoration));
     On(UnlockNewBusiness,
        [this]
        {
-           if (!cashier && Businesses().BiUnlocked(Id()))
+           if (!isOpen && Businesses().BiUnlocked(Id()))
                RefreshLockState();
        });
     On({CashChange, MaxFoodLevelChange}, [this] { UpdateUnlockConditions(); });
-    On({SpeedUpStateChange, ShopIncomePropBuffStateChange, UnlockNewDirector, LevelUpDirector,
-        LevelUpCurrentEquippedMascot, MascotEquipStateChange},
-       [this] { RefreshPayRecord(); });
-    On(SpeedUpStateChange, [this] { _BiCusContent->UpdateEatingTime(); });
+    On(EffectsChange,
+       [this]
+       {
+           ShowPrice();
+           _BiCusContent->UpdateEatingTime();
+       });
     On(ShopIncomePropBuffStateChange, [this] { UpdateIncomePropInfo(); });
     On(LanguageChange,
        [this]
@@ -111,7 +114,7 @@ void BusinessItem::ListenToMessages()
 void BusinessItem::OnLevelUp()
 {
     Refresh();
-    RefreshPayRecord();
+    ShowPrice();
     UpdateCustomerNumLabel();
     _BiCusContent->UpdateEatingTime();
     _BiCusContent->UpdateData();
@@ -125,15 +128,14 @@ void BusinessItem::ShowDecoration()
 
 void BusinessItem::RefreshLockState()
 {
-    const bool unlocked = Businesses().BiUnlocked(Id());
-    _LockObj->SetActive(!unlocked);
-    _UnLockObj->SetActive(unlocked);
-    _Signs->SetActive(unlocked);
-    if (unlocked)
+    isOpen = Businesses().BiUnlocked(Id());
+    _LockObj->SetActive(!isOpen);
+    _UnLockObj->SetActive(isOpen);
+    _Signs->SetActive(isOpen);
+    if (isOpen)
     {
-        cashier.emplace(businessType);
         Refresh();
-        return RefreshPayRecord();
+        return ShowPrice();
     }
     _NameLabel->SetKey(LocalizationUtil::GetFoodNameKey(businessType));
     _NeedCurrencyLabel->SetText(Businesses().GetBiUnlockNeedCurrency(Id()).ToString());
@@ -142,7 +144,7 @@ void BusinessItem::RefreshLockState()
 
 void BusinessItem::UpdateUnlockConditions()
 {
-    if (cashier)
+    if (isOpen)
         return;
     ShowSavings();
     const std::pair conditions{FoodIsKnown(Id()), CashIsEnough(Id())};
@@ -200,36 +202,27 @@ engine::Routine BusinessItem::PlayOpenAnim()
     Businesses().UnlockBi(Id()); // this floor hears of it too
 }
 
-void BusinessItem::RefreshPayRecord()
+void BusinessItem::ShowPrice()
 {
-    if (!cashier)
-        return;
-    cashier->RefreshPay();
-    _PayMoneyLabel->SetText(cashier->Pay().FoodPrice.ToString());
+    _PayMoneyLabel->SetText(Businesses().FoodPrice(Id()).ToString());
 }
 
 void BusinessItem::OnItemUpdate()
 {
     Parent::OnItemUpdate();
-    if (!cashier)
-        return;
-    if (GuideManager::Instance().InGuidingPause())
-        cashier->Interrupt();
-    else
-        ServeCustomers();
+    if (isOpen)
+        ShowCashier();
 }
 
-void BusinessItem::ServeCustomers()
+void BusinessItem::ShowCashier()
 {
     const float now = engine::World::Instance().Time().Now();
-    const bool wasBusy = cashier->IsBusy();
-    if (cashier->Serve(now) && Customers().IsEmpty(businessType))
-        _BiCusContent->CustomerNone();
-    _CustomerPaySlider->SetValue(cashier->Progress(now));
-    ShowPaySlider(cashier->IsBusy());
-    if (!wasBusy)
+    const auto& cashier = MapWork::Instance().CashierOf(Id());
+    _CustomerPaySlider->SetValue(cashier.Progress(now));
+    ShowPaySlider(cashier.IsBusy());
+    if (!cashier.IsBusy())
         payAnimTime = now;
-    if (now - payAnimTime >= std::max(cashier->Pay().PayTime, leastPayAnimPause))
+    if (now - payAnimTime >= std::max(cashier.PayTime(), leastPayAnimPause))
     {
         payAnimTime = now;
         _PayAnim->Play();
@@ -240,6 +233,13 @@ void BusinessItem::ShowPaySlider(bool on)
 {
     if (std::exchange(paySliderShown, on) != on)
         _CustomerPayTweenAlpha->Play(on);
+}
+
+void BusinessItem::OnCustomerNumberChange()
+{
+    UpdateCustomerNumLabel();
+    if (Customers().IsEmpty(businessType))
+        _BiCusContent->CustomerNone();
 }
 
 void BusinessItem::UpdateCustomerNumLabel()

@@ -4,7 +4,6 @@
 
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Tween.h"
-#include "game/building/Cashier.h"
 #include "scene/BuildingItem.h"
 #include "scene/BusinessCustomerContent.h"
 #include "scene/BusinessDecoration.h"
@@ -20,7 +19,7 @@ public:
     void InitData(int id) { businessType = static_cast<BusinessType>(id); }
 
     // It is closed, and the player has all that it takes.
-    bool CanOpen() const { return !cashier && shownConditions == std::pair(true, true); }
+    bool CanOpen() const { return !isOpen && shownConditions == std::pair(true, true); }
 
 private:
     void OnItemInit() override;
@@ -38,8 +37,9 @@ private:
     void OnUnlockClick();
     engine::Routine PlayOpenAnim();
 
-    void RefreshPayRecord();
-    void ServeCustomers();
+    void ShowPrice();
+    void ShowCashier();
+    void OnCustomerNumberChange();
     void ShowPaySlider(bool on);
     void UpdateCustomerNumLabel();
     void UpdateIncomePropInfo() const;
@@ -84,7 +84,7 @@ private:
            _NeedCurrencyLabel, _NeedFoodLevel, _UnlockFoodIcon, _UnlockBtn, _UnlockPlate, _UnlockReady, _UnlockNear,
            _Savings, _SavingsLabel, _UnlockSkeletonAnim, _UnlockParticleSystem)
 
-    std::optional<Cashier> cashier;                       // once the business is open
+    bool isOpen = false;
     std::optional<std::pair<bool, bool>> shownConditions; // of the opening: food and cash
     int shownSavings = -1;                                // percent of the price
     float payAnimTime = 0;

@@ -1,16 +1,14 @@
 // Shows the elevator's car in its shaft.
 #include <cmath>
-#include <optional>
 
 #include "engine/core/Templates.h"
-#include "engine/core/World.h"
 #include "engine/draw/Screen.h"
 #include "engine/motion/Particles.h"
 #include "engine/widgets/ProgressBar.h"
 #include "game/building/CustomerManager.h"
 #include "game/building/CustomerMoveController.h"
-#include "game/building/ElevatorCar.h"
 #include "game/building/Place.h"
+#include "game/maps/MapWork.h"
 #include "game/SingletonManager.h"
 #include "scene/CustomerCount.h"
 #include "scene/ElevatorDecoration.h"
@@ -20,11 +18,6 @@ namespace game
 
 namespace
 {
-
-float Now()
-{
-    return engine::World::Instance().Time().Now();
-}
 
 class ElevatorContent final : public Item
 {
@@ -36,14 +29,11 @@ class ElevatorContent final : public Item
     engine::Ref<CustomerCount> _Customers;
     FIELDS(_Elevator, _PeopleTrans, _CusSlider, _DecoratePar, _ElevatorDecoration, _Customers)
 
-    std::optional<ElevatorCar> car; // from the first frame on
-
     void OnItemInit() override
     {
         auto& figures = CustomerMoveController::Instance();
         figures.SetElevatorTransform(*_PeopleTrans);
         figures.InitElCustomer();
-        car.emplace(Now());
         ShowCar();
         UpdateCustomerLabel();
 
@@ -56,9 +46,6 @@ class ElevatorContent final : public Item
                UpdateCustomerLabel();
            });
         On(LanguageChange, [this] { UpdateCustomerLabel(); });
-        On({LevelUpElevator, UnlockNewDirector, LevelUpDirector, SpeedUpStateChange, LevelUpCurrentEquippedMascot,
-            MascotEquipStateChange},
-           [this] { car->UpdateSpeeds(); });
         On(CloseDecorationView,
            [this](BusinessType place)
            {
@@ -69,11 +56,7 @@ class ElevatorContent final : public Item
            });
     }
 
-    void OnItemUpdate() override
-    {
-        car->Update(Now(), engine::World::Instance().Time().Delta());
-        ShowCar();
-    }
+    void OnItemUpdate() override { ShowCar(); }
 
     bool IsInSight() const
     {
@@ -83,9 +66,10 @@ class ElevatorContent final : public Item
 
     void ShowCar() const
     {
-        _Elevator->SetPosition(0, car->Height());
-        _CusSlider->SetValue(car->Progress());
-        _CusSlider->Host().SetScale(car->Progress() > 0 ? 1.0f : 0.0f);
+        const auto& car = MapWork::Instance().Car();
+        _Elevator->SetPosition(0, car.Height());
+        _CusSlider->SetValue(car.Progress());
+        _CusSlider->Host().SetScale(car.Progress() > 0 ? 1.0f : 0.0f);
     }
 
     void UpdateCustomerLabel() const

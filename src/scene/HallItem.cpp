@@ -1,9 +1,7 @@
 // The hall, where customers arrive.
 #include "engine/core/Templates.h"
-#include "engine/core/World.h"
 #include "game/building/CustomerManager.h"
 #include "game/building/CustomerMoveController.h"
-#include "game/building/HallEntrance.h"
 #include "game/SingletonManager.h"
 #include "scene/BuildingItem.h"
 #include "scene/CustomerCount.h"
@@ -29,12 +27,10 @@ private:
     engine::Ref<CustomerCount> _Customers;
     FIELDS(_CusParTrans, _Door, _DecorateParticle, _HallDecoration, _Customers)
 
-    std::optional<HallEntrance> entrance; // from the first frame on
     bool doorIsOpen = false;
 
     void OnItemInit() override
     {
-        entrance.emplace(engine::World::Instance().Time().Now());
         auto& figures = CustomerMoveController::Instance();
         figures.SetHallTransform(*_CusParTrans);
         figures.InitHallCustomer();
@@ -67,7 +63,6 @@ private:
     void OnItemUpdate() override
     {
         Parent::OnItemUpdate();
-        entrance->Update(engine::World::Instance().Time().Now());
         if (const bool open = SomebodyComesIn(); std::exchange(doorIsOpen, open) != open)
             _Door->SetSprite(open ? "Hall/door-open" : "Hall/door");
     }

@@ -11,6 +11,7 @@
 #include "game/boosts/FreeTimesManager.h"
 #include "game/building/GameStateManager.h"
 #include "game/maps/ConnectGame.h"
+#include "game/maps/MapWork.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/SingletonManager.h"
@@ -82,6 +83,12 @@ protected:
     {
         world.Time().DriveUtc(seconds * 1000);
         TimeManager::UpdateTime();
+    }
+
+    // In each frame, as the program does.
+    void LetMapWork()
+    {
+        world.AddDriver("the map", [this] { MapWork::Instance().Pass(world.Time().Now(), world.Time().Delta()); });
     }
 
     SceneDataHandle& MapSaves() const { return SceneDataHandle::Of(maps.CurrentSceneId()); }

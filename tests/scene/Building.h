@@ -18,6 +18,7 @@ class BuildingTest : public GameTest
 protected:
     BuildingTest()
     {
+        LetMapWork();
         engine::Templates::Instance().SetRoot(engine::Content::Instance().Root());
         engine::Templates::Instance().Instantiate("Prefabs/UIRoot", world.Root());
     }

@@ -26,6 +26,7 @@ class ViewTest : public GameTest
 protected:
     ViewTest()
     {
+        LetMapWork();
         engine::Platform::Instance().ads = std::make_unique<QuickVideos>();
         engine::Screen::Current() = {};
         engine::Templates::Instance().SetRoot(engine::Content::Instance().Root());

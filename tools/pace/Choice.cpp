@@ -6,6 +6,7 @@
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
 #include "game/kitchen/FoodDataManager.h"
+#include "game/maps/MapWork.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 
@@ -121,23 +122,23 @@ double IncomeAt(int business, int level)
     return Plain(Managers().BiDataManager().GetBiDataInfo(business, level).FoodPricePerSeconds());
 }
 
-std::optional<Choice> BestChoice(const Building& building)
+std::optional<Choice> BestChoice()
 {
     Shopper shopper;
     double idleIncome = 0;
     const auto& businesses = Managers().BiDataManager();
     for (int business = 1; business <= businesses.MaxUnlockBiId(); ++business)
     {
-        const double busyShare = building.BusyShare(business);
+        const double busyShare = MapWork::Instance().BusyShare(business);
         idleIncome += IncomeAt(business, businesses.GetBiLevel(business)) * (1 - busyShare);
         ConsiderLevels(shopper, business, busyShare);
     }
-    ConsiderCustomers(shopper, idleIncome, building.FullHallShare() > 0.5);
+    ConsiderCustomers(shopper, idleIncome, MapWork::Instance().FullHallShare() > 0.5);
     ConsiderOpening(shopper);
     return shopper.best;
 }
 
-std::optional<Choice> LitChoice(const Building&)
+std::optional<Choice> LitChoice()
 {
     if (const auto next = Opening(); next && next->step.CurrencyEnough())
         return next;
@@ -154,7 +155,7 @@ std::optional<Choice> LitChoice(const Building&)
     return std::nullopt;
 }
 
-std::optional<Choice> NextFloor(const Building&)
+std::optional<Choice> NextFloor()
 {
     return Opening();
 }

@@ -5,7 +5,6 @@
 
 #include "foundation/BusinessType.h"
 #include "game/building/Place.h"
-#include "pace/Building.h"
 
 namespace game
 {
@@ -20,11 +19,11 @@ struct Choice
 
 // That which has paid for itself soonest. Saving up for it counts too, and counts threefold, since nobody likes to wait
 // while something else can be had at once.
-std::optional<Choice> BestChoice(const Building& building);
+std::optional<Choice> BestChoice();
 // Whatever can be paid: the next floor, the newest floor's level, the others', then the elevator and the hall.
-std::optional<Choice> LitChoice(const Building& building);
+std::optional<Choice> LitChoice();
 // Floors and never a level.
-std::optional<Choice> NextFloor(const Building& building);
+std::optional<Choice> NextFloor();
 
 // Cash a second of a business with customers.
 double IncomeAt(int business, int level);

@@ -35,9 +35,8 @@ bool Pack()
 
 } // namespace
 
-void Cook::PassSecond()
+void Cook()
 {
-    work.Pass(++now);
     auto& managers = SingletonManager::Instance();
     auto& kitchen = managers.FoodDataManager();
     // Guests come after the next floors, which need ever better food.

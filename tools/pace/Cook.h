@@ -1,21 +1,10 @@
-// The kitchen of the map in play without its picture, and a player who makes one move a second there: packs what a
-// guest has ordered, puts equal foods together, buys what there are coins for, and gives up the smallest one when
-// nothing else goes.
+// A player in the kitchen of the map in play, who makes one move a second: packs what a guest has ordered, puts equal
+// foods together, buys what there are coins for, and gives up the smallest one when nothing else goes.
 #pragma once
-
-#include "game/kitchen/KitchenWork.h"
 
 namespace game
 {
 
-class Cook
-{
-public:
-    void PassSecond();
-
-private:
-    float now = 0; // since the kitchen was last opened
-    KitchenWork work{now};
-};
+void Cook();
 
 } // namespace game

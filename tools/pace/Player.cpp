@@ -15,11 +15,13 @@
 #include "game/events/EventDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/maps/ConnectGame.h"
+#include "game/maps/MapWork.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
 #include "game/offline/OfflineManager.h"
 #include "game/SingletonManager.h"
+#include "pace/Cook.h"
 
 namespace game
 {
@@ -39,7 +41,7 @@ constexpr double secondsBetweenLooks = 5; // at all that there is to buy
 constexpr int firstGoal = 5;
 constexpr double longestVisit = 3 * hour;
 
-Habits StaysLongAtFirst(std::optional<Choice> (*choose)(const Building&))
+Habits StaysLongAtFirst(std::optional<Choice> (*choose)())
 {
     return {choose,
             choose != NextFloor,
@@ -127,9 +129,8 @@ void Player::Visit(double begin, double length)
     if (tasks)
         tasks->BeginVisit();
 
-    building.emplace();
-    if (Managers().HasKitchen())
-        cook.emplace();
+    float now = 0; // since the program has started
+    MapWork::Instance().Begin(now);
     bought = 0;
     const auto stays = [&]
     {
@@ -140,13 +141,13 @@ void Player::Visit(double begin, double length)
     for (double nextThought = time; stays(); time += frame)
     {
         clock.Advance(frame);
-        building->Pass(frame);
+        MapWork::Instance().Pass(now += frame, frame);
         if (time < nextThought)
             continue;
         ++nextThought;
         ++played;
         TimeManager::UpdateTime();
-        if (cook)
+        if (Managers().HasKitchen())
             PlayKitchen();
         Think();
     }
@@ -169,7 +170,7 @@ void Player::PlayKitchen()
 {
     const auto& kitchen = Managers().FoodDataManager();
     const int best = kitchen.MaxFoodLevel();
-    cook->PassSecond();
+    Cook();
     if (kitchen.MaxFoodLevel() > best)
         Note(fmt::format("food {}", kitchen.MaxFoodLevel()));
 
@@ -193,7 +194,7 @@ void Player::Think()
     {
         if (!goal || played - lastLook >= secondsBetweenLooks)
         {
-            goal = habits.choose(*building);
+            goal = habits.choose();
             lastLook = played;
         }
         if (!goal || !goal->step.CurrencyEnough())
@@ -212,7 +213,6 @@ void Player::Buy(const Choice& choice)
         Open(business);
     if (choice.step.ToMilestone)
         Note(fmt::format("{} reaches level {}", NameOf(choice.place), place.Level()));
-    building->Refresh();
     if (pace.firstLevelUp == 0 && business > 0)
         pace.firstLevelUp = time - firstPaid.value_or(time);
     if (played <= hour / 2)

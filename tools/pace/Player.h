@@ -9,9 +9,7 @@
 #include <vector>
 
 #include "foundation/SceneId.h"
-#include "pace/Building.h"
 #include "pace/Choice.h"
-#include "pace/Cook.h"
 #include "pace/Gifts.h"
 #include "pace/Pace.h"
 #include "pace/Tasks.h"
@@ -21,7 +19,7 @@ namespace game
 
 struct Habits
 {
-    std::function<std::optional<Choice>(const Building&)> choose;
+    std::function<std::optional<Choice>()> choose;
     bool takesGifts;
     // Times of day, in seconds from the first start, and how long a visit lasts. The first one can be longer, and then
     // the rest of the first day differs.
@@ -52,15 +50,13 @@ private:
     const SceneId map;
     const Habits& habits;
     Gifts gifts;
-    std::optional<Tasks> tasks;       // of who takes gifts
-    std::optional<Building> building; // while the game is open
-    std::optional<Cook> cook;         // likewise, where there is a kitchen
-    double time = 0;                  // seconds since the first start
-    double played = 0;                // of that
-    double lastBought = 0;            // in play time
-    double lastLook = 0;              // likewise
-    int bought = 0;                   // during this visit
-    int foodWait = 0;                 // seconds for which the next floor could be paid and had no food
+    std::optional<Tasks> tasks; // of who takes gifts
+    double time = 0;            // seconds since the first start
+    double played = 0;          // of that
+    double lastBought = 0;      // in play time
+    double lastLook = 0;        // likewise
+    int bought = 0;             // during this visit
+    int foodWait = 0;           // seconds for which the next floor could be paid and had no food
     std::optional<double> firstPaid;
     std::optional<Choice> goal; // is bought as soon as there is the cash
     Pace pace;

@@ -101,12 +101,30 @@ int BusinessDataManager::MaxUnlockBiId() const
 
 BusinessDataModel BusinessDataManager::GetBiDataInfo(int id, int level) const
 {
-    const auto& effects = Effects::Instance();
-    const auto business = static_cast<BusinessType>(id);
-    auto data = floors.at(static_cast<std::size_t>(id - 1))->At(level);
-    data.PayTime *= effects.Factor(Effect::PayTime, map, business);
-    data.FoodPrice.Times(effects.Factor(Effect::FoodPrice, map, business));
+    auto data = RowOf(id, level);
+    data.PayTime *= Helped(Effect::PayTime, id);
+    data.FoodPrice.Times(Helped(Effect::FoodPrice, id));
     return data;
+}
+
+float BusinessDataManager::PayTime(int id) const
+{
+    return RowOf(id, levels[id]).PayTime * Helped(Effect::PayTime, id);
+}
+
+BigNumber BusinessDataManager::FoodPrice(int id) const
+{
+    return RowOf(id, levels[id]).FoodPrice * Helped(Effect::FoodPrice, id);
+}
+
+const BusinessDataModel& BusinessDataManager::RowOf(int id, int level) const
+{
+    return floors.at(static_cast<std::size_t>(id - 1))->At(level);
+}
+
+float BusinessDataManager::Helped(Effect effect, int id) const
+{
+    return Effects::Instance().Factor(effect, map, static_cast<BusinessType>(id));
 }
 
 template <class Filter> BigNumber BusinessDataManager::SumOfProfits(Filter isCounted) const

@@ -17,6 +17,7 @@ namespace game
 {
 
 class CustomerManager;
+enum class Effect;
 
 class BusinessDataManager
 {
@@ -39,6 +40,8 @@ public:
     // What a business is like at a level, with everything that helps it now. The price of the level is the table's.
     BusinessDataModel GetBiDataInfo(int id, int level) const;
     BusinessDataModel GetCurBiDataInfo(int id) const { return GetBiDataInfo(id, levels[id]); }
+    float PayTime(int id) const;       // seconds that a customer takes now
+    BigNumber FoodPrice(int id) const; // that he pays
 
     // Cash a second.
     BigNumber GetTotalProfitPerSec() const;
@@ -60,6 +63,8 @@ public:
 private:
     class Floor;
 
+    const BusinessDataModel& RowOf(int id, int level) const;
+    float Helped(Effect effect, int id) const;
     template <class Filter> BigNumber SumOfProfits(Filter isCounted) const;
     void LoadLevels();
     void SaveLevels() const;

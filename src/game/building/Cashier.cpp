@@ -2,32 +2,22 @@
 
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
-#include "game/SingletonManager.h"
 
 namespace game
 {
 
-void Cashier::RefreshPay()
+void Cashier::Serve(float now)
 {
-    pay = SingletonManager::Instance().BiDataManager().GetCurBiDataInfo(static_cast<int>(business));
-}
-
-bool Cashier::Serve(float now)
-{
-    auto& managers = SingletonManager::Instance();
-    auto& customers = managers.CustomerManager();
-    const bool isEmpty = customers.IsEmpty(business);
-    if (isEmpty || !IsBusy())
+    const auto place = static_cast<BusinessType>(business);
+    if (IsBusy())
     {
-        startTime = isEmpty ? 0 : now;
-        return false;
+        if (now - startTime < payTime)
+            return;
+        customers.MinusCustomer(place, 1);
+        businesses.AddCash(businesses.FoodPrice(business));
     }
-    if (now - startTime < pay.PayTime)
-        return false;
     startTime = now;
-    customers.MinusCustomer(business, 1);
-    managers.BiDataManager().AddCash(pay.FoodPrice);
-    return true;
+    payTime = customers.IsEmpty(place) ? 0 : businesses.PayTime(business);
 }
 
 } // namespace game

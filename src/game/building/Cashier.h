@@ -1,33 +1,39 @@
 // The cashier of a business: takes one customer after the other and adds what they pay.
 #pragma once
 
-#include "config/BuildingRecords.h"
 #include "foundation/BusinessType.h"
 
 namespace game
 {
 
+class BusinessDataManager;
+class CustomerManager;
+
 class Cashier
 {
 public:
-    explicit Cashier(BusinessType business) : business(business) {}
+    Cashier(int business, const BusinessDataManager& businesses, CustomerManager& customers)
+        : business(business),
+          businesses(businesses),
+          customers(customers)
+    {
+    }
 
-    // What a customer pays now, and how long it takes.
-    const BusinessDataModel& Pay() const { return pay; }
-    void RefreshPay();
+    // Takes at most one customer, and the next one's time begins now: a long frame is not made up for. Each pays at the
+    // speed that the business has as his turn comes, and the price that it has when he is done.
+    void Serve(float now);
+    void Interrupt() { payTime = 0; }
 
-    // Takes at most one customer, and the next one's time begins now: a long frame is not made up for. Says whether
-    // somebody has paid.
-    bool Serve(float now);
-    void Interrupt() { startTime = 0; }
-
-    bool IsBusy() const { return startTime != 0; }
-    float Progress(float now) const { return IsBusy() ? (now - startTime) / pay.PayTime : 0; }
+    bool IsBusy() const { return payTime != 0; }
+    float PayTime() const { return payTime; }
+    float Progress(float now) const { return IsBusy() ? (now - startTime) / payTime : 0; }
 
 private:
-    const BusinessType business;
-    BusinessDataModel pay;
-    float startTime = 0; // 0: nobody pays
+    const int business;
+    const BusinessDataManager& businesses;
+    CustomerManager& customers;
+    float startTime = 0;
+    float payTime = 0; // 0: nobody pays
 };
 
 } // namespace game

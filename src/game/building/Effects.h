@@ -4,15 +4,19 @@
 //
 //     Effects::Instance().Multiply(Effect::FoodPrice, [](SceneId map, BusinessType) { return BoostOf(map); });
 //     row.FoodPrice * Effects::Instance().Factor(Effect::FoodPrice, map, business)
+//
+// It is worked out each time. Pictures that show it hear EffectsChange: the feature also says with which messages its
+// help changes.
 #pragma once
 
+#include <array>
 #include <functional>
-#include <map>
 #include <vector>
 
 #include "foundation/BusinessType.h"
 #include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
+#include "ui/MessageListener.h"
 
 namespace game
 {
@@ -29,19 +33,24 @@ enum class Effect
     KitchenProfit // of one of them
 };
 
-class Effects : public Singleton<Effects>
+class Effects : public Singleton<Effects>, public MessageListener
 {
 public:
     using Help = std::function<float(SceneId map, BusinessType place)>;
 
-    void Multiply(Effect effect, Help factor) { factors[effect].push_back(std::move(factor)); }
-    void Add(Effect effect, Help summand) { summands[effect].push_back(std::move(summand)); }
+    void Multiply(Effect effect, Help factor) { factors[Index(effect)].push_back(std::move(factor)); }
+    void Add(Effect effect, Help summand) { summands[Index(effect)].push_back(std::move(summand)); }
+
+    void ChangeWith(std::initializer_list<MessageName> messages);
 
     float Factor(Effect effect, SceneId map, BusinessType place) const; // 1 when nothing helps
     float Summand(Effect effect, SceneId map, BusinessType place) const;
 
 private:
-    std::map<Effect, std::vector<Help>> factors, summands;
+    static std::size_t Index(Effect effect) { return static_cast<std::size_t>(effect); }
+
+    using Helps = std::array<std::vector<Help>, static_cast<std::size_t>(Effect::KitchenProfit) + 1>;
+    Helps factors, summands;
 };
 
 } // namespace game

@@ -49,15 +49,7 @@ ElevatorCar::ElevatorCar(float now)
       height(static_cast<float>(moveState.StartPosY)),
       targetHeight(static_cast<float>(moveState.EndPosY))
 {
-    UpdateSpeeds();
     HandleFloor(static_cast<int>(height / ElevatorController::ONE_FLOOR_POS_Y), now);
-}
-
-void ElevatorCar::UpdateSpeeds()
-{
-    const auto& elevator = Managers().ElevatorManager();
-    moveSpeed = ElevatorController::ONE_FLOOR_POS_Y / elevator.OneFloorMoveTime();
-    loadingSpeed = elevator.LoadingSpeed();
 }
 
 void ElevatorCar::Update(float now, float seconds)
@@ -72,7 +64,7 @@ void ElevatorCar::Update(float now, float seconds)
 
 void ElevatorCar::MoveCar(float now, float seconds)
 {
-    const float step = moveSpeed * seconds;
+    const float step = ElevatorController::ONE_FLOOR_POS_Y / Managers().ElevatorManager().OneFloorMoveTime() * seconds;
     const float left = targetHeight - height;
     height += std::clamp(left, -step, step);
     if (std::abs(left) - step <= nearEnough)
@@ -137,7 +129,7 @@ int ElevatorCar::BatchSize() const
 void ElevatorCar::ContinueTransfer(float now)
 {
     const float elapsed = now - stepStartTime;
-    const float duration = static_cast<float>(batchSize) / loadingSpeed;
+    const float duration = static_cast<float>(batchSize) / Managers().ElevatorManager().LoadingSpeed();
     if (duration > 0)
     {
         progress = elapsed / duration;

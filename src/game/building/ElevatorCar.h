@@ -16,7 +16,6 @@ public:
     explicit ElevatorCar(float now);
 
     void Update(float now, float seconds); // since the last one
-    void UpdateSpeeds();                   // something that acts on them has changed
 
     float Height() const { return height; }
     float Progress() const { return progress; } // of those who board or leave; 0 while nobody does
@@ -37,8 +36,6 @@ private:
     BusinessType business{}; // of the floor where the car was last; none in the hall
     float height;
     float targetHeight;
-    float moveSpeed = 0;     // units a second
-    float loadingSpeed = 1;  // customers a second
     float stepStartTime = 0; // of what goes on at a floor
     int batchSize = 0;       // customers who board or leave meanwhile
     float progress = 0;

@@ -1,6 +1,5 @@
 #include "game/events/EventDataManager.h"
 
-#include "config/LiveGame.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/events/EventTaskManager.h"
@@ -19,11 +18,9 @@ SceneId EventDataManager::EventThemeId() const
     return ThemeOf(EventSceneId());
 }
 
-const EventBusinessSaveModel* EventDataManager::Borrowed(BusinessType floor) const
+const EventBusinessSaveModel* EventDataManager::Borrowed(SceneId map, BusinessType floor) const
 {
-    return IsEventSceneId(LiveGame::Instance().CurrentSceneId())
-               ? eventBusinessManager.EventBusinessModel(static_cast<int>(floor))
-               : nullptr;
+    return IsEventSceneId(map) ? eventBusinessManager.EventBusinessModel(static_cast<int>(floor)) : nullptr;
 }
 
 void EventDataManager::SelectedAll()

@@ -15,8 +15,8 @@ public:
     SceneId EventSceneId() const; // the map of the event; that of the first while there is none
     SceneId EventThemeId() const;
 
-    // The business on a floor of the map in play; null when the floor is its own.
-    const EventBusinessSaveModel* Borrowed(BusinessType floor) const;
+    // The business on a floor of a map; null when the floor is its own.
+    const EventBusinessSaveModel* Borrowed(SceneId map, BusinessType floor) const;
 
     game::EventBusinessManager& EventBusinessManager() { return eventBusinessManager; }
 

@@ -334,9 +334,9 @@ BigNumber FoodDataManager::ProfitOf(int level) const
     return GetFoodConfig(level).ProfitNumber * Effects::Instance().Factor(Effect::KitchenProfit, map, {});
 }
 
-float FoodDataManager::SecondsBetweenPayouts(int level) const
+float FoodDataManager::Pace() const
 {
-    return GetFoodConfig(level).OnceProfitTime * Effects::Instance().Factor(Effect::KitchenTime, map, {});
+    return Effects::Instance().Factor(Effect::KitchenTime, map, {});
 }
 
 BigNumber FoodDataManager::GetTotalProfitPerSec() const

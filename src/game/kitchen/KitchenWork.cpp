@@ -72,7 +72,7 @@ KitchenWork::KitchenWork(float now)
        });
 }
 
-std::span<const int> KitchenWork::Pass(float time)
+void KitchenWork::Pass(float time)
 {
     now = time;
     Pay();
@@ -81,7 +81,7 @@ std::span<const int> KitchenWork::Pass(float time)
     if (AreHelpersIntroduced())
     {
         nextLook = now + beforeLook;
-        return paid;
+        return;
     }
     Buy();
     if (nextLook && now >= *nextLook)
@@ -89,17 +89,17 @@ std::span<const int> KitchenWork::Pass(float time)
         nextLook.reset();
         MergeAll();
     }
-    return paid;
 }
 
 void KitchenWork::Pay()
 {
     paid.clear();
     BigNumber coins;
+    const float pace = kitchen.Pace();
     for (const auto& [level, position] : kitchen.Foods().All())
     {
         float& start = payStarts[static_cast<std::size_t>(position)];
-        if (now - start < kitchen.SecondsBetweenPayouts(level))
+        if (now - start < kitchen.SecondsBetweenPayouts(level, pace))
             continue;
         start = now;
         paid.push_back(position);

@@ -1,8 +1,5 @@
 // The kitchen of the map in play at work: its food earns, its helpers buy and merge, and free food falls onto the
-// board. Whoever lets time pass calls it in each frame, whether or not the kitchen is seen:
-//
-//     for (const int position : work.Pass(now))
-//         ShowCoins(position);
+// board, whether or not the kitchen is seen.
 #pragma once
 
 #include <optional>
@@ -21,9 +18,9 @@ class KitchenWork : public MessageListener
 public:
     explicit KitchenWork(float now);
 
-    // The places whose food has just paid. Each food pays at most once, and its next payout counts from now on: a long
-    // frame is not made up for.
-    std::span<const int> Pass(float now);
+    // Each food pays at most once, and its next payout counts from now on: a long frame is not made up for.
+    void Pass(float now);
+    std::span<const int> Paid() const { return paid; } // the places whose food has paid in this frame
 
 private:
     struct Merge

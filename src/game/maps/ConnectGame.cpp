@@ -41,18 +41,20 @@ void ConnectTables()
 {
     auto& game = LiveGame::Instance();
     game.CurrentSceneId = [] { return SceneLevelManager::Instance().CurrentSceneId(); };
-    game.BorrowedBusiness = [](int floor) -> std::optional<LiveGame::MapBusiness>
+    game.BorrowedBusiness = [&game](int floor) -> std::optional<LiveGame::MapBusiness>
     {
-        const auto* borrowed = EventDataManager::Instance().Borrowed(static_cast<BusinessType>(floor));
+        const auto* borrowed =
+            EventDataManager::Instance().Borrowed(game.CurrentSceneId(), static_cast<BusinessType>(floor));
         return borrowed ? std::optional<LiveGame::MapBusiness>({borrowed->BiSceneId, borrowed->BiId}) : std::nullopt;
     };
     game.RandomDirector = ShopBoxRewardUtil::GetRandomDirectorRewardId;
 }
 
 // On an event map each floor has the director of the business that it stands for.
-float DirectorEffect(SceneId, BusinessType floor)
+float DirectorEffect(SceneId map, BusinessType floor)
 {
-    const ThemedBusiness business(floor);
+    const auto* borrowed = EventDataManager::Instance().Borrowed(map, floor);
+    const auto business = borrowed ? ThemedBusiness(borrowed->BiId, borrowed->BiSceneId) : ThemedBusiness(floor, map);
     return SingletonManager::Instance().CardManager().DirectorController(business.Theme).GetEffectValue(business.Type);
 }
 
@@ -72,27 +74,34 @@ void ConnectEffects()
     const auto speedUp = [&effects](Effect effect, float SpeedUpConfig::*rate)
     {
         effects.Multiply(effect,
-                         [rate](SceneId, BusinessType)
+                         [rate](SceneId map, BusinessType)
                          {
-                             const auto& manager = SingletonManager::Instance().SpeedUpManager();
+                             const auto& manager = SingletonManager::Instance().SpeedUpManager(map);
                              return manager.Factor(manager.SpeedUpConfig().*rate);
                          });
     };
+    effects.ChangeWith({MessageName::SpeedUpStateChange});
     speedUp(Effect::ArrivalTime, &SpeedUpConfig::HallEnterRate);
     speedUp(Effect::FloorTime, &SpeedUpConfig::ElevatorMoveRate);
     speedUp(Effect::PayTime, &SpeedUpConfig::CustomerPayTimeBuff);
     speedUp(Effect::KitchenTime, &SpeedUpConfig::KitchenFoodEarnTimeBuff);
 
+    effects.ChangeWith({MessageName::UnlockNewDirector, MessageName::LevelUpDirector});
     for (const auto effect : {Effect::ArrivalPeople, Effect::LoadingSpeed, Effect::FoodPrice})
         effects.Multiply(effect, DirectorEffect);
+    effects.ChangeWith({MessageName::MascotEquipStateChange, MessageName::LevelUpCurrentEquippedMascot});
     for (const auto effect : {Effect::ArrivalPeople, Effect::LoadingSpeed})
         effects.Add(effect, MascotEffect);
     effects.Multiply(Effect::FoodPrice, MascotEffect);
+    effects.ChangeWith({MessageName::SameThemeBusinessNumChange});
     effects.Multiply(Effect::FoodPrice, EventEffect);
-    effects.Multiply(Effect::FoodPrice, [](SceneId, BusinessType)
-                     { return SingletonManager::Instance().ShopManager().ShopIncomePropController().CashBonus(); });
-    effects.Multiply(Effect::KitchenProfit, [](SceneId, BusinessType)
-                     { return SingletonManager::Instance().ShopManager().ShopIncomePropController().KitchenBonus(); });
+    effects.ChangeWith({MessageName::ShopIncomePropBuffStateChange});
+    const auto boost = [](SceneId map) -> const auto&
+    {
+        return SingletonManager::Instance().ShopManager(map).ShopIncomePropController();
+    };
+    effects.Multiply(Effect::FoodPrice, [boost](SceneId map, BusinessType) { return boost(map).CashBonus(); });
+    effects.Multiply(Effect::KitchenProfit, [boost](SceneId map, BusinessType) { return boost(map).KitchenBonus(); });
 }
 
 BigNumber KitchenIncome(double seconds)

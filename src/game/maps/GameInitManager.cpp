@@ -11,6 +11,7 @@
 #include "game/daily/DailyTaskManager.h"
 #include "game/guide/Tutorials.h"
 #include "game/guide/WeakGuideManager.h"
+#include "game/maps/MapWork.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/offline/OfflineManager.h"
@@ -131,6 +132,8 @@ void GameInitManager::Advance()
 void GameInitManager::AdvanceMap()
 {
     auto& managers = SingletonManager::Instance();
+    const auto& time = engine::World::Instance().Time();
+    MapWork::Instance().Pass(time.Now(), time.Delta());
     CurrencyGrants::Instance().BookArrived();
     if (std::exchange(cameBack, false))
         managers.OfflineManager().CheckOffline();
@@ -139,10 +142,9 @@ void GameInitManager::AdvanceMap()
 
     TellOfSaves();
 
-    const float now = engine::World::Instance().Time().Now();
-    if (now - lastSave < secondsBetweenSaves)
+    if (time.Now() - lastSave < secondsBetweenSaves)
         return;
-    lastSave = now;
+    lastSave = time.Now();
     auto& playSeconds = CommonDataHandle::Instance().PlaySeconds;
     playSeconds.Set(playSeconds.Get() + secondsBetweenSaves);
     managers.OfflineManager().SaveUserLeaveData();

@@ -11,6 +11,7 @@
 #include "game/building/GameStateManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
+#include "game/maps/MapWork.h"
 #include "game/offline/OfflineManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
@@ -120,6 +121,7 @@ void SceneLevelManager::EnterMap(SceneId map)
     try
     {
         SingletonManager::Instance().InitGameData();
+        MapWork::Instance().Begin(engine::World::Instance().Time().Now());
     }
     catch (...)
     {

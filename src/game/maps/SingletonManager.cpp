@@ -26,8 +26,6 @@ struct SingletonManager::ManagerContainer
 {
     std::unique_ptr<game::PlusLevelManager> PlusLevelManager;
     std::unique_ptr<game::CurrencyManager> CurrencyManager;
-    std::unique_ptr<game::ShopManager> ShopManager;
-    std::unique_ptr<game::SpeedUpManager> SpeedUpManager;
     std::unique_ptr<game::HallManager> HallManager;
     std::unique_ptr<game::ElevatorManager> ElevatorManager;
     std::unique_ptr<game::CustomerManager> CustomerManager;
@@ -42,8 +40,6 @@ struct SingletonManager::ManagerContainer
         { manager = std::make_unique<Manager>(map); };
         make(PlusLevelManager);
         make(CurrencyManager);
-        make(ShopManager);
-        make(SpeedUpManager);
         make(HallManager);
         make(ElevatorManager);
         make(CustomerManager);
@@ -96,16 +92,6 @@ const SingletonManager::ManagerContainer& SingletonManager::Current() const
 CurrencyManager& SingletonManager::CurrencyManager() const
 {
     return Need(Current().CurrencyManager);
-}
-
-ShopManager& SingletonManager::ShopManager() const
-{
-    return Need(Current().ShopManager);
-}
-
-SpeedUpManager& SingletonManager::SpeedUpManager() const
-{
-    return Need(Current().SpeedUpManager);
 }
 
 PlusLevelManager& SingletonManager::PlusLevelManager() const
@@ -181,6 +167,16 @@ LeaderboardManager& SingletonManager::LeaderboardManager(SceneId map)
     return OfMap(leaderboardManagers, map);
 }
 
+ShopManager& SingletonManager::ShopManager(SceneId map)
+{
+    return OfMap(shopManagers, map);
+}
+
+SpeedUpManager& SingletonManager::SpeedUpManager(SceneId map)
+{
+    return OfMap(speedUpManagers, map);
+}
+
 CardManager& SingletonManager::CardManager()
 {
     if (!cardManager)
@@ -200,6 +196,8 @@ void SingletonManager::ForgetEventMaps()
     forget(containers);
     forget(biDataManagers);
     forget(offlineManagers);
+    forget(shopManagers);
+    forget(speedUpManagers);
 }
 
 void SingletonManager::InitGameData()
@@ -216,6 +214,8 @@ void SingletonManager::InitGameData()
         return;
     try
     {
+        ShopManager(); // boosts end from now on, whoever asks for them
+        SpeedUpManager();
         current->Make(map);
     }
     catch (...)

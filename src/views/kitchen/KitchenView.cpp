@@ -1,14 +1,12 @@
-// The kitchen on the main screen. It slides over the building and shows its tray; whether or not it is seen, its food
-// earns, and its helpers work.
+// The kitchen on the main screen. It slides over the building and shows its tray, where food earns and helpers work.
 #include "config/LiveGame.h"
 #include "engine/core/Templates.h"
-#include "engine/core/World.h"
 #include "engine/widgets/Picture.h"
 #include "game/boosts/ShopIncomePropController.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
-#include "game/kitchen/KitchenWork.h"
+#include "game/maps/MapWork.h"
 #include "game/money/CurrencyManager.h"
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
@@ -60,7 +58,6 @@ class KitchenView final : public Item
            _IncomeLabel)
 
     const SceneId map = LiveGame::Instance().CurrentSceneId();
-    std::optional<KitchenWork> work;
     std::vector<engine::Ref<FoodContainer>> places; // the first is place 1
     int inHand = 0;                                 // the place of the food that the player drags
     bool isPresenting = false;                      // a new food; places open when the player has seen it
@@ -68,7 +65,6 @@ class KitchenView final : public Item
     void OnItemInit() override
     {
         _Wall->SetTexture(engine::Picture::Load("Texture/kitchen_" + ThemeUtil::ThemeId(map)));
-        work.emplace(Now());
         BuildBoard();
         RefreshBuyFood();
         RefreshIncomeBuff();
@@ -104,14 +100,13 @@ class KitchenView final : public Item
 
     // The screen stays for a moment when the player travels.
     bool IsInPlay() const { return map == LiveGame::Instance().CurrentSceneId(); }
-    static float Now() { return engine::World::Instance().Time().Now(); }
 
     void OnItemUpdate() override
     {
-        if (!IsInPlay())
+        if (!IsInPlay() || !IsShown())
             return;
-        const auto paid = work->Pass(Now());
-        if (paid.empty() || !IsShown())
+        const auto paid = MapWork::Instance().Kitchen().Paid();
+        if (paid.empty())
             return;
         for (const int position : paid)
             FoodAt(position).PlayEarnCoins();

@@ -29,8 +29,8 @@ class EarnSpeedContent final : public Item
         UpdateProfits();
         UpdateKitchenState();
         using enum MessageName;
-        On({UnlockNewBusiness, LevelUpBusiness, BiCustomerStateChange, SpeedUpStateChange,
-            ShopIncomePropBuffStateChange, LanguageChange, AddFood, RemoveFood},
+        On({UnlockNewBusiness, LevelUpBusiness, BiCustomerStateChange, EffectsChange, LanguageChange, AddFood,
+            RemoveFood},
            [this] { UpdateProfits(); });
         On(SwitchKitchenShowState, [this] { UpdateKitchenState(); });
     }

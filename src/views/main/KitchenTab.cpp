@@ -57,7 +57,7 @@ class KitchenTab final : public Item
 
     void UpdateHelpers() const
     {
-        const auto& managers = SingletonManager::Instance();
+        auto& managers = SingletonManager::Instance();
         const auto& food = managers.FoodDataManager();
         _AutoMergeIcon->SetActive(food.AutoMergeController.IsRunning());
         _AutoBuyIcon->SetActive(food.AutoBuyFoodController.IsRunning());

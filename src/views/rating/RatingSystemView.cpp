@@ -153,8 +153,7 @@ class RatingSystemView final : public Window
         RefreshExtraBonus();
 
         using enum MessageName;
-        On({UnlockNewBusiness, LevelUpBusiness, SpeedUpStateChange, ShopIncomePropBuffStateChange,
-            BiCustomerStateChange},
+        On({UnlockNewBusiness, LevelUpBusiness, EffectsChange, BiCustomerStateChange},
            [this] { RefreshProfitPerSecond(); });
         On({AutoMergeStateChange, AutoBuyFoodStateChange, ShopIncomePropBuffStateChange, SpeedUpStateChange},
            [this] { RefreshExtraBonus(); });

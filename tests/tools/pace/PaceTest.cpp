@@ -75,9 +75,9 @@ TEST(PaceTest, EveryOtherTownIsEarnedToo)
     }
 }
 
-using SameBuildingTest = BuildingTest;
+using BuildingWithoutPicturesTest = BuildingTest;
 
-TEST_F(SameBuildingTest, EarnsWhatTheSceneEarns)
+TEST_F(BuildingWithoutPicturesTest, EarnsWhatTheSceneEarns)
 {
     auto& businesses = managers.BiDataManager();
     for (const int business : {2, 3})
@@ -86,22 +86,20 @@ TEST_F(SameBuildingTest, EarnsWhatTheSceneEarns)
     managers.ElevatorManager().LevelUp({10, 0, false});
 
     // What comes in within some minutes, from an empty building on.
-    const auto earn = [&](const std::function<void(float)>& passFrame)
+    const auto earn = [&]
     {
         for (int place = -2; place <= 3; ++place)
             Place(static_cast<BusinessType>(place), 0);
         MapSaves().ElMoveSaveModel.SetJson(ElevatorMoveSaveModel());
+        MapWork::Instance().Begin(world.Time().Now());
         const auto before = managers.CurrencyManager().TotalCash();
-        for (int frame = 0; frame < 7200; ++frame)
-            passFrame(1.0f / 30);
+        Frames(7200, 1.0f / 30);
         return (managers.CurrencyManager().TotalCash() - before) / BigNumber(1);
     };
     Open();
-    const double shown = earn([&](float seconds) { Frames(1, seconds); });
+    const double shown = earn();
     Close();
-    Building building;
-    const double simulated = earn([&](float seconds) { building.Pass(seconds); });
-    EXPECT_NEAR(simulated, shown, shown / 20);
+    EXPECT_NEAR(earn(), shown, 1);
 }
 
 } // namespace
