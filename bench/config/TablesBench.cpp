@@ -15,7 +15,7 @@ void ReadMap(benchmark::State& state)
     {
         for (auto _ : state)
         {
-            for (int business = 1; business <= game::MaxBiId(map); ++business)
+            for (int business = 1; business <= game::TownOf(map).Floors; ++business)
                 benchmark::DoNotOptimize(config.BiDataInfoConfigList(map, business));
             benchmark::DoNotOptimize(config.BiUnlockCostModelDic(map));
             benchmark::DoNotOptimize(config.CustomerUnlockConfigList(map));

@@ -7,21 +7,11 @@
 #include <vector>
 
 #include "foundation/BigNumber.h"
-#include "foundation/SceneId.h"
 
 namespace game
 {
 
 class CSVRecord;
-
-// Businesses of a map; their ids count from 1.
-constexpr int MaxBiId(SceneId map)
-{
-    return IsEventSceneId(map)                                ? 10
-           : map == SceneId::Main                             ? 30
-           : map >= SceneId::Scene2 && map <= SceneId::Scene4 ? 20
-                                                              : 0;
-}
 
 // What the levels of all places have in common.
 struct PlaceLevel

@@ -43,13 +43,11 @@ void ReadUnlocks(const CSVRecord& row, UnlockConfig& unlock)
     ReadUnlock(row, "ice_gift", unlock.IceGift);
     ReadUnlock(row, "masoct_unlock", unlock.Mascot);
 
-    // Each map opens with a business of the one before it.
     const auto readOn = [&](SceneId map, std::string_view name, UnlockLevelModel& level) {
         row.Parse(name, [&](std::string_view cell) { level = {map, ConvertUtils::Str2Int(cell)}; });
     };
-    readOn(SceneId::Main, "unlock_map_japan", unlock.JapanMap);
-    readOn(SceneId::Scene2, "unlock_map_tailand", unlock.ThailandMap);
-    readOn(SceneId::Scene3, "unlock_map_chinese", unlock.ChineseMap);
+    for (const auto& country : TownsOf(TownKind::Country))
+        readOn(country.OpenedIn, country.Opening, unlock.Countries[country.Id]);
     readOn(SceneId::Main, "unlock_event", unlock.Event);
 }
 

@@ -94,9 +94,7 @@ struct UnlockConfig
     UnlockLevelModel Rank;
     UnlockLevelModel Randombox;
     UnlockLevelModel DailyTask;
-    UnlockLevelModel JapanMap;
-    UnlockLevelModel ThailandMap;
-    UnlockLevelModel ChineseMap;
+    std::map<SceneId, UnlockLevelModel> Countries;
     UnlockLevelModel Event;
     UnlockLevelModel Order;
     UnlockLevelModel LimitOffer;

@@ -39,10 +39,10 @@ public:
     Slot<std::int64_t> PlaySeconds{store, "PlayTime"};
 
     // Maps
-    Slot<int> LastQuitMapId{store, "LastQuitMapId", 1, [](const int& map) { return map >= 1 && map <= 4; }};
-    Slot<bool> EnteredJapanMap{store, "EnteredJapanMap"};
-    Slot<bool> EnteredChineseMap{store, "EnteredChineseMap"};
-    Slot<bool> EnteredThailandMap{store, "EnteredTailandMap"};
+    Slot<int> LastQuitMapId{store, "LastQuitMapId", 1, [](const int& map) {
+                                return std::ranges::count(LastingTowns(), SceneId(map), &Town::Id) > 0;
+                            }};
+    Slot<bool> Entered(SceneId country) { return {store, TownOf(country).Entered}; }
 
     // The player
     Slot<std::string> UID{store, "UId"};

@@ -88,9 +88,9 @@ GuideBase* GuideManager::Find(GuideGroup group) const
 void GuideManager::CheckGuide(bool finishPassed)
 {
     // Whoever comes to a new country is greeted first, as soon as it can be seen.
-    for (const auto group : {GuideGroup::JapanMapOpen, GuideGroup::TailandMapOpen})
+    for (const auto& guide : pendingGuides)
     {
-        if (auto* guide = Find(group))
+        if (guide->About().IsWelcome)
             Start(*guide);
     }
     if (IsGuiding())

@@ -35,6 +35,7 @@ struct Tutorial
     GuideGroup Group;
     GuideTrigger Start;
     bool Resumes = true;      // after a restart it goes on where it stood
+    bool IsWelcome = false;   // to a town: it comes before all others
     bool OverWindow = false;  // it introduces the window that has just opened; others wait until none is open
     std::string_view Event{}; // at each beginning, for the statistics
     std::function<bool()> CanEnter{};

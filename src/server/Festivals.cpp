@@ -11,7 +11,6 @@ namespace
 
 constexpr int daysOn = 3;
 constexpr int period = daysOn + 1;
-constexpr int themes = 3;
 
 int FirstDay(int number)
 {
@@ -42,8 +41,9 @@ EventPojo Describe(int number)
 {
     auto& days = GameDay::Instance();
     const int begin = FirstDay(number), end = begin + daysOn;
-    return {fmt::format("festival-{}", number), static_cast<int>(SceneId::Event1) + (number - 1) % themes,
-            days.Begin(begin), days.Begin(end),
+    static const std::vector<Town> maps(TownsOf(TownKind::Festival).begin(), TownsOf(TownKind::Festival).end());
+    const auto& map = maps[static_cast<std::size_t>(std::max(number - 1, 0)) % maps.size()];
+    return {fmt::format("festival-{}", number), map.Number(), days.Begin(begin), days.Begin(end),
             days.Today() < begin ? EventStatus::Waiting
             : days.Today() < end ? EventStatus::OnGoing
                                  : EventStatus::Finished};

@@ -1,7 +1,6 @@
 #include "ui/ThemeUtil.h"
 
 #include <algorithm>
-#include <array>
 #include <cctype>
 
 #include "config/LiveGame.h"
@@ -38,7 +37,7 @@ const engine::FigureData* CustomerFigure(std::string_view action, std::string_vi
 
 SceneId Theme(SceneId map)
 {
-    return ThemeOf(map == SceneId{} ? LiveGame::Instance().CurrentSceneId() : map);
+    return TownOf(map == SceneId{} ? LiveGame::Instance().CurrentSceneId() : map).Look;
 }
 
 std::string ThemeId(SceneId map)
@@ -138,8 +137,7 @@ const engine::FigureData* GetCashierDataAsset(const ThemedBusiness& business)
 
 std::string_view GetSpecialSkeletonAnimIndex()
 {
-    constexpr std::array<std::string_view, 4> clips{"1", "6", "5", "7"};
-    return clips.at(static_cast<std::size_t>(Theme()) - 1);
+    return TownOf(Theme()).CelebrationClip;
 }
 
 } // namespace game::ThemeUtil

@@ -139,7 +139,7 @@ TEST_F(Records, CommonSettings)
     const auto opensWith = [](const UnlockLevelModel& level) { return std::pair(level.Scene, level.BiId); };
     EXPECT_EQ(opensWith(common.UnlockConfig.Spin), std::pair(SceneId::Main, 12));
     EXPECT_EQ(opensWith(common.UnlockConfig.Mascot), std::pair(SceneId::Scene3, 12));
-    EXPECT_EQ(opensWith(common.UnlockConfig.ThailandMap), std::pair(SceneId::Scene2, 7));
+    EXPECT_EQ(opensWith(common.UnlockConfig.Countries.at(SceneId::Scene3)), std::pair(SceneId::Scene2, 7));
     EXPECT_EQ(opensWith(common.UnlockConfig.Rank), std::pair(SceneId{}, 0));
 
     Write("2/Theme_Parameter", "config_name,value", "begining_cash,500\nbegining_coins,20.5");

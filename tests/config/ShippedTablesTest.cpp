@@ -36,13 +36,13 @@ void ReadCommonTables()
 void ReadMapTables(SceneId map)
 {
     const CsvConfigManager config;
-    for (int business = 1; business <= MaxBiId(map); ++business)
+    for (int business = 1; business <= TownOf(map).Floors; ++business)
     {
         const auto levels = config.BiDataInfoConfigList(map, business);
         for (std::size_t row = 0; row < levels.size(); ++row)
             ASSERT_EQ(levels[row].Level, static_cast<int>(row) + 1) << "business " << business;
     }
-    EXPECT_EQ(std::ssize(config.BiUnlockCostModelDic(map)), MaxBiId(map));
+    EXPECT_EQ(std::ssize(config.BiUnlockCostModelDic(map)), TownOf(map).Floors);
     ExpectFilled(config.CustomerUnlockConfigList(map), config.ElevatorDataConfigList(map),
                  config.HallDataConfigModelList(map));
     config.SceneConfigModel(map);

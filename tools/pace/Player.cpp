@@ -230,11 +230,11 @@ void Player::Open(int business)
     Note(fmt::format("business {} opens, earns {:.1f} times as much as the one below; {} a second in all", business,
                      IncomeAt(business, 1) / IncomeAt(business - 1, businesses.GetBiLevel(business - 1)),
                      businesses.GetTotalProfitPerSec().ToString()));
-    for (const auto country : {SceneId::Scene2, SceneId::Scene3, SceneId::Scene4})
+    for (const auto& country : TownsOf(TownKind::Country))
     {
-        const auto opening = GameStateManager::Instance().MapUnlockBi(country);
+        const auto opening = GameStateManager::Instance().MapUnlockBi(country.Id);
         if (opening.Scene == map && opening.BiId == business)
-            Note(fmt::format("map {} opens", static_cast<int>(country)));
+            Note(fmt::format("map {} opens", country.Number()));
     }
 }
 

@@ -52,10 +52,10 @@ try
         arguments.erase(found, found + 2);
     }
     std::vector<game::SceneId> maps;
-    for (const auto& member : NamesOf(game::SceneId{}).Members())
+    for (const auto& town : game::towns)
     {
-        if (arguments.empty() || arguments == std::vector{std::to_string(member.value)})
-            maps.push_back(static_cast<game::SceneId>(member.value));
+        if (arguments.empty() || arguments == std::vector{std::to_string(town.Number())})
+            maps.push_back(town.Id);
     }
     if (maps.empty())
     {

@@ -69,15 +69,16 @@ std::vector<std::string> Places(const Layout& layout)
     if (layout.place == Place::Common)
         return {fmt::format("Common/{}", layout.name)};
     std::vector<std::string> places;
-    for (const auto& map : maps)
+    for (const auto& map : towns)
     {
-        if ((layout.place == Place::Countries && map.IsEvent()) || (layout.place == Place::EventMaps && !map.IsEvent()))
+        if ((layout.place == Place::Countries && map.IsFestival()) ||
+            (layout.place == Place::EventMaps && !map.IsFestival()))
             continue;
         if (!layout.name.ends_with("/Business"))
-            places.push_back(fmt::format("{}/{}", map.id, layout.name));
+            places.push_back(fmt::format("{}/{}", map.Number(), layout.name));
         else
-            for (int floor = 1; floor <= map.floors; ++floor)
-                places.push_back(fmt::format("{}/{}{}", map.id, layout.name, floor));
+            for (int floor = 1; floor <= map.Floors; ++floor)
+                places.push_back(fmt::format("{}/{}{}", map.Number(), layout.name, floor));
     }
     return places;
 }
@@ -119,8 +120,8 @@ bool IsBusiness(const std::string& value, int map)
     if (!ParseWhole(parts[0], business) || parts.size() > (map ? 1U : 2U) ||
         (parts.size() == 2 && !ParseWhole(parts[1], onMap)))
         return false;
-    const auto found = std::ranges::find(maps, onMap, &MapInfo::id);
-    return found != std::end(maps) && business >= 1 && business <= found->floors;
+    const auto found = std::ranges::find(towns, onMap, &Town::Number);
+    return found != std::end(towns) && business >= 1 && business <= found->Floors;
 }
 
 bool Fits(const std::string& value, const Settings& settings)
@@ -193,7 +194,7 @@ std::vector<std::string> Check(const TableSet& all)
     for (const auto& layout : Layouts())
         for (const auto& place : Places(layout))
             CheckRewards(rules, layout, place);
-    for (const auto& map : maps)
+    for (const auto& map : towns)
         CheckMap(rules, map);
     CheckShared(rules);
     return rules.problems;

@@ -4,21 +4,14 @@
 #include <string>
 #include <vector>
 
+#include "foundation/SceneId.h"
 #include "Table.h"
 
 namespace tables
 {
 
-struct MapInfo
-{
-    int id;
-    int floors;
-
-    bool IsEvent() const { return id > 100; } // no kitchen there, so no coins
-};
-
-// The maps of the game and how many businesses the game expects on each.
-inline constexpr MapInfo maps[] = {{1, 30}, {2, 20}, {3, 20}, {4, 20}, {101, 10}, {102, 10}, {103, 10}};
+using game::Town;
+using game::towns;
 
 inline constexpr int universalMascot = 500; // the card that stands for any mascot
 // What directors and mascots act on besides the floors, which have their own numbers.

@@ -107,7 +107,7 @@ private:
 class Map
 {
 public:
-    Map(const Json& allRules, const Json& mapRules, const MapInfo& mapInfo, TableSet& set)
+    Map(const Json& allRules, const Json& mapRules, const Town& mapInfo, TableSet& set)
         : rules(allRules),
           map(mapRules),
           info(mapInfo),
@@ -118,14 +118,14 @@ public:
 
     void Make() const
     {
-        for (int floor = 1; floor <= info.floors; ++floor)
+        for (int floor = 1; floor <= info.Floors; ++floor)
             MakeBusiness(floor);
         MakeUnlocks();
         MakeElevator();
         MakeHall();
         MakeBadgeTasks();
         MakeStart();
-        if (info.IsEvent())
+        if (info.IsFestival())
             return MakeGoals();
         MakeKitchen();
         MakeFoodTasks();
@@ -135,7 +135,7 @@ public:
 private:
     void Add(std::string_view name, Writer& writer) const
     {
-        all[fmt::format("{}/{}", info.id, name)] = std::move(writer.table);
+        all[fmt::format("{}/{}", info.Number(), name)] = std::move(writer.table);
     }
 
     // What one customer pays on a new floor.
@@ -180,7 +180,7 @@ private:
     {
         Writer unlocks("business_id,unlock_food_id,unlock_cash,units1",
                        "the floor needs the kitchen's food of its own number");
-        for (int floor = 1; floor <= info.floors; ++floor)
+        for (int floor = 1; floor <= info.Floors; ++floor)
             unlocks.Row(floor, floor, Amount(floor == 1 ? 0 : UnlockCost(floor)));
         Add("Business_Unlock", unlocks);
 
@@ -189,7 +189,7 @@ private:
         {
             std::vector<int> ids(count.get<std::size_t>());
             std::ranges::generate(ids, [n = 0]() mutable { return ++n; });
-            if (std::stoi(floor) <= info.floors)
+            if (std::stoi(floor) <= info.Floors)
                 looks.Row(std::stoi(floor), fmt::format("{}", fmt::join(ids, ";")));
         }
         Add("Customer_Unlock", looks);
@@ -210,7 +210,7 @@ private:
     {
         const Curve perFloor(building.at("levels per floor"));
         double levels = 1;
-        for (int floor = 1; floor <= info.floors + 1; ++floor)
+        for (int floor = 1; floor <= info.Floors + 1; ++floor)
             levels += perFloor.At(floor);
         return static_cast<int>(levels);
     }
@@ -280,7 +280,7 @@ private:
         Writer drops("food_level,drop_food_level,drop_food_time", "free food: its level and the seconds between two");
         int places = kitchen.at("places");
         const int mostPlaces = kitchen.at("most places");
-        for (int level = 1; level <= info.floors; ++level)
+        for (int level = 1; level <= info.Floors; ++level)
         {
             const double making = price(bought(level)) * std::pow(2, level - bought(level));
             foods.Row(std::to_string(level), level, Amount(profit(level)), payTime, Amount(price(level)),
@@ -314,7 +314,7 @@ private:
         };
         add(directors.at("hall id"), -1, directors.at("hall bonus"));
         add(directors.at("elevator id"), -2, directors.at("elevator bonus"));
-        for (int floor = 1; floor <= info.floors; ++floor)
+        for (int floor = 1; floor <= info.Floors; ++floor)
             add(directors.at("business ids from").get<int>() + floor, floor, directors.at("business bonus"));
         Add("Manager_basic_Data", who);
         Add("Manager_Quality", levels);
@@ -336,7 +336,7 @@ private:
     {
         const auto rewards = Rewards(rules.at("food tasks"));
         Writer tasks("kitchen_task_id,food_ID,kitchen_task_reward", "reach this food level; the task's reward");
-        for (int level = 2; level <= info.floors; ++level)
+        for (int level = 2; level <= info.Floors; ++level)
             tasks.Row(level - 1, level, RewardId(rewards, level - 1));
         Add("Kitchen_Task", tasks);
         AddRewards("Kitchen_Task_Reward", "kitchen_task_reward,reward_info", rewards);
@@ -346,7 +346,7 @@ private:
     std::vector<std::string> Rewards(const Json& tasks) const
     {
         std::vector<std::string> rewards = tasks.at("rewards");
-        if (info.IsEvent())
+        if (info.IsFestival())
             std::erase_if(rewards, [](const auto& text) { return text.starts_with("1:2:"); });
         return rewards;
     }
@@ -392,7 +392,7 @@ private:
 
     const Json& rules;
     const Json& map;
-    const MapInfo& info;
+    const Town& info;
     Curve opening;
     TableSet& all;
 };
@@ -405,8 +405,8 @@ void Generate(const Json& balance, TableSet& all)
     {
         for (const auto& [id, own] : group.at("ids").items())
         {
-            const auto map = std::ranges::find(maps, std::stoi(id), &MapInfo::id);
-            if (map == std::end(maps))
+            const auto map = std::ranges::find(towns, std::stoi(id), &Town::Number);
+            if (map == std::end(towns))
                 throw std::invalid_argument(fmt::format("there is no map {}", id));
             // What a map says for itself counts more than what its group says, and that more than what holds for all.
             auto rules = balance;

@@ -20,11 +20,11 @@ using Row = Rules::Row;
 class MapRules
 {
 public:
-    MapRules(Rules& allRules, const MapInfo& info) : rules(allRules), map(info) {}
+    MapRules(Rules& allRules, const Town& info) : rules(allRules), map(info) {}
 
     void Check()
     {
-        for (int floor = 1; floor <= map.floors; ++floor)
+        for (int floor = 1; floor <= map.Floors; ++floor)
             CheckLevels(Place(fmt::format("Business_Quality/Business{}", floor)), "business_level", "units1",
                         "pay_time");
         CheckLevels(Place("Elevator_Data"), "elevator_level", "units", "move_time");
@@ -41,17 +41,17 @@ public:
         rules.Must(start.rows.size() == 2 && start.Text(0, "config_name") == "begining_cash" &&
                        start.Text(1, "config_name") == "begining_coins",
                    Place("Theme_Parameter"), "begining_cash and begining_coins, in this order");
-        if (map.IsEvent())
+        if (map.IsFestival())
             return CheckEvent();
         CheckNames();
         CheckKitchen();
         CheckDirectors();
-        if (map.id == 1)
+        if (map.Kind == game::TownKind::Home)
             CheckTutorial();
     }
 
 private:
-    std::string Place(std::string_view table) const { return fmt::format("{}/{}", map.id, table); }
+    std::string Place(std::string_view table) const { return fmt::format("{}/{}", map.Number(), table); }
 
     void CheckNames()
     {
@@ -65,7 +65,7 @@ private:
                            row.Must(names.insert(row.Text(column)).second,
                                     "foods and directors need names of their own");
                    });
-        rules.Must(static_cast<int>(rules.Of(place).rows.size()) == map.floors, place, "needs a row for each floor");
+        rules.Must(static_cast<int>(rules.Of(place).rows.size()) == map.Floors, place, "needs a row for each floor");
     }
 
     // A floor, the hall or the elevator: rows are found by position, and each decoration makes `faster` shorter.
@@ -104,7 +104,7 @@ private:
     void CheckUnlocks()
     {
         const auto unlocks = Place("Business_Unlock");
-        rules.Must(static_cast<int>(rules.Of(unlocks).rows.size()) == map.floors, unlocks,
+        rules.Must(static_cast<int>(rules.Of(unlocks).rows.size()) == map.Floors, unlocks,
                    "needs a row for each floor");
         rules.Each(unlocks,
                    [&](const Row& row)
@@ -112,7 +112,7 @@ private:
                        row.Must(row.Whole("business_id") == row.Position(), "floors stand in their order");
                        row.Must(row.Whole("unlock_food_id") == row.Position(),
                                 "a floor needs the food of its own number");
-                       if (row.IsFirst() || row.Position() > map.floors)
+                       if (row.IsFirst() || row.Position() > map.Floors)
                            return;
                        row.Must(row.Amount("unlock_cash", "units1") > row.Before().Amount("unlock_cash", "units1"),
                                 "must cost more than the floor below");
@@ -139,7 +139,7 @@ private:
         const auto& foods = rules.Of(Place("Food_Data"));
         const auto& board = rules.Of(Place("kitchen_Data"));
         const auto best = static_cast<int>(foods.rows.size());
-        rules.Must(best >= map.floors, Place("Food_Data"), "each floor needs its food");
+        rules.Must(best >= map.Floors, Place("Food_Data"), "each floor needs its food");
         if (board.rows.size() < foods.rows.size())
             return rules.Must(false, Place("kitchen_Data"), "needs a row for each food");
         const auto before = rules.problems.size();
@@ -208,13 +208,13 @@ private:
                 row.Must(id >= 100 && id <= 999 && id != universalMascot,
                          "a director's number has three digits and is not 500");
                 row.Must(directorOf.emplace(target, id).second, "two directors serve the same place");
-                row.Must(target >= elevatorTarget && target != 0 && target <= map.floors, "there is no such place");
+                row.Must(target >= elevatorTarget && target != 0 && target <= map.Floors, "there is no such place");
                 bool sameOnMain = false;
                 for (std::size_t other = 0; other < main.rows.size(); ++other)
                     sameOnMain |= main.Whole(other, "manager_id") == id && main.Whole(other, "effect_target") == target;
                 row.Must(sameOnMain, "a director must serve the same place on the main map");
             });
-        rules.Must(static_cast<int>(directorOf.size()) == map.floors + 2, Place("Manager_basic_Data"),
+        rules.Must(static_cast<int>(directorOf.size()) == map.Floors + 2, Place("Manager_basic_Data"),
                    "hall, elevator and each floor need a director");
 
         const auto quality = Place("Manager_Quality");
@@ -289,12 +289,12 @@ private:
     }
 
     Rules& rules;
-    const MapInfo& map;
+    const Town& map;
 };
 
 } // namespace
 
-void CheckMap(Rules& rules, const MapInfo& map)
+void CheckMap(Rules& rules, const Town& map)
 {
     MapRules(rules, map).Check();
 }

@@ -62,7 +62,7 @@ public:
 };
 
 // The rules by subject. Cells hold what they should by then.
-void CheckMap(Rules& rules, const MapInfo& map);
+void CheckMap(Rules& rules, const Town& map);
 void CheckShared(Rules& rules);
 
 } // namespace tables

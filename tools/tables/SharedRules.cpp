@@ -214,7 +214,7 @@ private:
                 for (int best = range[0]; row.Whole("weight") > 0 && best <= range[1]; ++best)
                     served.insert(best);
             });
-        for (int best = 1; best <= maps[0].floors; ++best)
+        for (int best = 1; best <= towns[0].Floors; ++best)
             rules.Must(served.contains(best), "Common/Order_Takeout", fmt::format("no order for best food {}", best));
 
         const auto& rewards = rules.Of("Common/Order_Reward");
@@ -249,14 +249,14 @@ private:
     bool CanBeMade(int best, int asked) const
     {
         const auto row = static_cast<std::size_t>(best - 1);
-        const auto knows = [&](const MapInfo& map)
+        const auto knows = [&](const Town& map)
         {
-            if (map.IsEvent())
+            if (map.IsFestival())
                 return true;
-            const auto& board = rules.Of(fmt::format("{}/kitchen_Data", map.id));
+            const auto& board = rules.Of(fmt::format("{}/kitchen_Data", map.Number()));
             return row >= board.rows.size() || asked >= board.Whole(row, "buy_food_level");
         };
-        return asked >= 1 && std::ranges::all_of(maps, knows);
+        return asked >= 1 && std::ranges::all_of(towns, knows);
     }
 
     void CheckCommon()

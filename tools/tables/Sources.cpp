@@ -41,9 +41,9 @@ TableSet MakeTables(const fs::path& sources, const nlohmann::ordered_json& balan
         const auto name = entry.path().stem().string();
         if (folder != "Event")
             all[fmt::format("{}/{}", folder, name)] = table;
-        for (const auto& map : maps)
-            if (folder == "Event" && map.IsEvent())
-                all[fmt::format("{}/{}", map.id, name)] = table;
+        for (const auto& map : towns)
+            if (folder == "Event" && map.IsFestival())
+                all[fmt::format("{}/{}", map.Number(), name)] = table;
     }
     Generate(balance, all);
     return all;

@@ -93,7 +93,7 @@ void BusinessDataManager::SaveLevels() const
 
 int BusinessDataManager::MaxUnlockBiId() const
 {
-    int id = MaxBiId(map);
+    int id = TownOf(map).Floors;
     while (id > 1 && !BiUnlocked(id))
         --id;
     return id;

@@ -32,8 +32,8 @@ public:
     bool BiUnlocked(int id) const { return levels[id] > 0; }
     int UnlockedCount() const { return levels.Count(); }
 
-    std::ranges::iota_view<int, int> TotalBiIds() const { return {1, MaxBiId(map) + 1}; }
-    bool UnlockedAllBusiness() const { return UnlockedCount() >= MaxBiId(map); }
+    std::ranges::iota_view<int, int> TotalBiIds() const { return {1, TownOf(map).Floors + 1}; }
+    bool UnlockedAllBusiness() const { return UnlockedCount() >= TownOf(map).Floors; }
     int MaxUnlockBiId() const;                            // at least 1
     int LastUnlockBiId() const { return lastUnlockBiId; } // since the program started; 0 before
 

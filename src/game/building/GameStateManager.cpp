@@ -1,7 +1,5 @@
 #include "game/building/GameStateManager.h"
 
-#include <array>
-
 #include "config/CsvConfigManager.h"
 #include "engine/services/Texts.h"
 #include "foundation/CommonDataHandle.h"
@@ -12,58 +10,41 @@
 namespace game
 {
 
-namespace
-{
-
-struct CountryMap
-{
-    SceneId map;
-    UnlockLevelModel game::UnlockConfig::*opening;
-    Slot<bool> CommonDataHandle::*entered;
-};
-
-constexpr std::array countryMaps{
-    CountryMap{SceneId::Scene2, &UnlockConfig::JapanMap, &CommonDataHandle::EnteredJapanMap},
-    CountryMap{SceneId::Scene3, &UnlockConfig::ThailandMap, &CommonDataHandle::EnteredThailandMap},
-    CountryMap{SceneId::Scene4, &UnlockConfig::ChineseMap, &CommonDataHandle::EnteredChineseMap}};
-
-const CountryMap* Find(SceneId map)
-{
-    const auto* found = std::ranges::find(countryMaps, map, &CountryMap::map);
-    return found == countryMaps.end() ? nullptr : found;
-}
-
-} // namespace
-
 UnlockLevelModel GameStateManager::MapUnlockBi(SceneId map) const
 {
-    const auto* country = Find(map);
-    return country ? CsvConfigManager::Instance().CommonConfig().UnlockConfig.*country->opening
-                   : UnlockLevelModel{SceneId::Main, 1};
+    const auto& openings = CsvConfigManager::Instance().CommonConfig().UnlockConfig.Countries;
+    const auto found = openings.find(map);
+    return found == openings.end() ? UnlockLevelModel{SceneId::Main, 1} : found->second;
 }
 
 bool GameStateManager::MapUnlock(SceneId map) const
 {
+    const auto kind = TownOf(map).Kind;
     const auto opening = MapUnlockBi(map);
-    return map == SceneId::Main ||
-           (Find(map) && SingletonManager::Instance().BiDataManager(opening.Scene).BiUnlocked(opening.BiId));
+    return kind == TownKind::Home ||
+           (kind == TownKind::Country &&
+            SingletonManager::Instance().BiDataManager(opening.Scene).BiUnlocked(opening.BiId));
 }
 
 bool GameStateManager::MapIsUnlocking(SceneId map) const
 {
-    const auto* country = Find(map);
-    return country && MapUnlock(map) && !(CommonDataHandle::Instance().*country->entered).Get();
+    return TownOf(map).Kind == TownKind::Country && MapUnlock(map) && !CommonDataHandle::Instance().Entered(map).Get();
 }
 
 void GameStateManager::SetEntered(SceneId map) const
 {
-    if (const auto* country = Find(map))
-        (CommonDataHandle::Instance().*country->entered).Set(true);
+    if (TownOf(map).Kind == TownKind::Country)
+        CommonDataHandle::Instance().Entered(map).Set(true);
+}
+
+SceneId GameStateManager::FirstCountry()
+{
+    return TownsOf(TownKind::Country).front().Id;
 }
 
 bool GameStateManager::UnlockingMap() const
 {
-    return std::ranges::any_of(countryMaps, [this](const auto& country) { return MapIsUnlocking(country.map); });
+    return std::ranges::any_of(towns, [this](const Town& town) { return MapIsUnlocking(town.Id); });
 }
 
 std::string GameStateManager::UserCountry() const

@@ -16,7 +16,8 @@ public:
     UnlockLevelModel MapUnlockBi(SceneId map) const;
     bool MapUnlock(SceneId map) const;      // never true for an event map
     bool MapIsUnlocking(SceneId map) const; // open, and never visited
-    bool UnlockMap() const { return MapUnlock(SceneId::Scene2); }
+    static SceneId FirstCountry();          // with it the player begins to travel
+    bool UnlockMap() const { return MapUnlock(FirstCountry()); }
     bool UnlockingMap() const;
     void SetEntered(SceneId map) const; // the player has come to the map
 

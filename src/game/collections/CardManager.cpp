@@ -48,7 +48,7 @@ DirectorController& CardManager::CurrentMapDirectorController()
 std::vector<BusinessType> CardManager::TotalBiIds(SceneId map)
 {
     std::vector ids{BusinessType::Hall, BusinessType::Elevator};
-    for (int business = 1; business <= MaxBiId(map); ++business)
+    for (int business = 1; business <= TownOf(map).Floors; ++business)
         ids.push_back(static_cast<BusinessType>(business));
     return ids;
 }
@@ -106,9 +106,9 @@ bool CardManager::ShowRedDot()
 std::vector<SceneBusinessModel> CardManager::GetCanExchangeDirTotalBusinessModels()
 {
     std::vector<SceneBusinessModel> models;
-    for (const auto map : {SceneId::Main, SceneId::Scene2, SceneId::Scene3, SceneId::Scene4})
+    for (const auto& town : LastingTowns())
     {
-        const auto found = CanExchangeDirSceneBusinessModels(map);
+        const auto found = CanExchangeDirSceneBusinessModels(town.Id);
         models.insert(models.end(), found.begin(), found.end());
     }
     return models;

@@ -160,13 +160,10 @@ void MascotManager::AddMascot(std::string_view id, int num)
 
 void MascotManager::AutoEquip(Mascots::Member& mascot)
 {
-    for (const auto map : {SceneId::Main, SceneId::Scene2, SceneId::Scene3, SceneId::Scene4})
+    for (const auto& town : LastingTowns())
     {
-        if (!OnMap(map) && GameStateManager::Instance().MapUnlock(map))
-        {
-            Equip(mascot, map);
-            return;
-        }
+        if (!OnMap(town.Id) && GameStateManager::Instance().MapUnlock(town.Id))
+            return Equip(mascot, town.Id);
     }
 }
 

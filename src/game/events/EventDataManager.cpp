@@ -15,7 +15,7 @@ SceneId EventDataManager::EventSceneId() const
 
 SceneId EventDataManager::EventThemeId() const
 {
-    return ThemeOf(EventSceneId());
+    return TownOf(EventSceneId()).Look;
 }
 
 const EventBusinessSaveModel* EventDataManager::Borrowed(SceneId map, BusinessType floor) const

@@ -327,11 +327,22 @@ Tutorial RankOpen()
 }
 
 // The welcome to a country, as soon as it is seen.
-Tutorial Welcome(GuideGroup group, GuideTrigger start, std::string_view event, SceneId map)
+struct Welcome
 {
-    auto tutorial = Introduction(group, start, event);
+    SceneId country;
+    GuideGroup group;
+    GuideTrigger start;
+    std::string_view event;
+};
+constexpr Welcome welcomes[] = {{SceneId::Scene2, GuideGroup::JapanMapOpen, EnterJapanMap, "unlock_map2"},
+                                {SceneId::Scene3, GuideGroup::TailandMapOpen, EnterThailandMap, "unlock_map3"}};
+
+Tutorial Greeting(const Welcome& welcome)
+{
+    auto tutorial = Introduction(welcome.group, welcome.start, welcome.event);
     tutorial.OverWindow = false;
-    tutorial.CanEnter = [map] { return IsOn(map); };
+    tutorial.IsWelcome = true;
+    tutorial.CanEnter = [country = welcome.country] { return IsOn(country); };
     return tutorial;
 }
 
@@ -340,7 +351,7 @@ Tutorial Welcome(GuideGroup group, GuideTrigger start, std::string_view event, S
 std::vector<Tutorial> AllTutorials()
 {
     using Group = GuideGroup;
-    return {
+    std::vector tutorials{
         CustomerAction(),
         BusinessUpgrade(),
         GetTaskReward(),
@@ -361,9 +372,18 @@ std::vector<Tutorial> AllTutorials()
         Introduction(Group::AutoBuyOpen, EnterAutoBuyView, "unlock_autobuy"),
         Introduction(Group::RandomBox, EnterRandomBoxView, "unlock_randombox"),
         Introduction(Group::LuckySpinOpen, ClickSpinGuideBtn),
-        Welcome(Group::JapanMapOpen, EnterJapanMap, "unlock_map2", SceneId::Scene2),
-        Welcome(Group::TailandMapOpen, EnterThailandMap, "unlock_map3", SceneId::Scene3),
     };
+    std::ranges::transform(welcomes, std::back_inserter(tutorials), Greeting);
+    return tutorials;
+}
+
+void WelcomePlayer()
+{
+    for (const auto& welcome : welcomes)
+    {
+        if (IsOn(welcome.country))
+            GuideEventListener::Instance().SendTrigger(welcome.start);
+    }
 }
 
 void StartTutorials()

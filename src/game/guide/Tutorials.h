@@ -10,5 +10,6 @@ namespace game
 std::vector<Tutorial> AllTutorials();
 
 void StartTutorials(); // at the start of the game
+void WelcomePlayer();  // who has just come to a town
 
 } // namespace game

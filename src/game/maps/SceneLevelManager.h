@@ -21,9 +21,6 @@ public:
 
     bool IsMainScene() const { return current == SceneId::Main; }
     bool IsEvent() const { return IsEventSceneId(current); }
-    bool IsJapanEvent() const { return current == SceneId::Scene2; } // the country maps, not the events
-    bool IsThailandEvent() const { return current == SceneId::Scene3; }
-    bool IsChineseEvent() const { return current == SceneId::Scene4; }
 
     // Leaves the map in play and goes to another one. One that cannot be loaded leads back. A further call during the
     // loading changes the goal.

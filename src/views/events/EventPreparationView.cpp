@@ -56,11 +56,11 @@ std::vector<Candidate> Candidates()
         }
     };
     add(theme);
-    for (const auto map : {SceneId::Main, SceneId::Scene2, SceneId::Scene3, SceneId::Scene4})
+    for (const auto& town : LastingTowns())
     {
-        const bool wasThere = state.MapUnlock(map) && !state.MapIsUnlocking(map);
-        if (map != theme && wasThere)
-            add(map);
+        const bool wasThere = state.MapUnlock(town.Id) && !state.MapIsUnlocking(town.Id);
+        if (town.Id != theme && wasThere)
+            add(town.Id);
     }
     return found;
 }

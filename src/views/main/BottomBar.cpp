@@ -136,7 +136,7 @@ class BottomBar final : public Item
         if (CanTravel())
             TogglePage(WindowID::MapView);
         else
-            ShowOpening(GameStateManager::Instance().MapUnlockBi(SceneId::Scene2).BiId);
+            ShowOpening(GameStateManager::Instance().MapUnlockBi(GameStateManager::FirstCountry()).BiId);
     }
 
     void OnKitchenClick() const

@@ -7,6 +7,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/features/Features.h"
+#include "game/guide/Tutorials.h"
 #include "game/leaderboards/LeaderboardManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/SingletonManager.h"
@@ -25,15 +26,6 @@ namespace
 constexpr float rankInterval = 180;
 constexpr int longPause = 60;           // seconds
 constexpr int businessBeforeRating = 5; // of the main map; the player is asked what they think of the game
-
-void GreetCountry()
-{
-    const auto& maps = SceneLevelManager::Instance();
-    if (maps.IsJapanEvent())
-        GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterJapanMap);
-    else if (maps.IsThailandEvent())
-        GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterThailandMap);
-}
 
 // The score goes out first, so that the ranking knows it.
 void UpdateRank(auto& leaderboards)
@@ -55,7 +47,7 @@ class MainView final : public Window
         EventLeaderboardManager::Instance().QueryEvent();
         EventLogger::Instance().LogOpenPageEvent("main_view");
         SoundManager::Instance().InitBGM();
-        GreetCountry();
+        WelcomePlayer();
     }
 
     // Bars and buttons have started by then, so that a tutorial finds them, and nothing hides it.

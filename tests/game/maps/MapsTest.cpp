@@ -73,7 +73,7 @@ TEST_F(MapsTest, AreLeftAndEntered)
     Frames(2);
     EXPECT_EQ(maps.CurrentSceneId(), SceneId::Scene2);
     EXPECT_TRUE(world.Find("Building"));
-    EXPECT_TRUE(saved.EnteredJapanMap.Get());
+    EXPECT_TRUE(saved.Entered(SceneId::Scene2).Get());
     EXPECT_EQ(saved.LastQuitMapId.Get(), 2);
     EXPECT_EQ(walked, 0);
 
@@ -107,7 +107,7 @@ TEST_F(MapsTest, FollowTheLastWish)
     maps.SwitchScenes(SceneId::Event1);
     Frames(3);
     EXPECT_EQ(maps.CurrentSceneId(), SceneId::Event1);
-    EXPECT_FALSE(saved.EnteredJapanMap.Get());
+    EXPECT_FALSE(saved.Entered(SceneId::Scene2).Get());
 
     maps.SwitchScenes(SceneId::Main);
     maps.SwitchScenes(SceneId::Event1); // the one that is being left
