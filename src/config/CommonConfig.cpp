@@ -127,6 +127,10 @@ void CommonConfig::Read(const CSVRecord& row)
     row("universal_to_single_mascot_need2", MascotExchangeConfig.ToRareMascotNeed);
     row("universal_to_single_mascot_need3", MascotExchangeConfig.ToEpicMascotNeed);
 
+    row("director_guide_reward", GiftConfig.DirectorGuide);
+    row("box_guide_reward", GiftConfig.BoxGuide);
+    row("holiday_gift_reward", GiftConfig.Holiday);
+
     row("limit_offer_duration", LimitOfferConfig.Duration);
     row("limit_offer_interval", LimitOfferConfig.Interval);
 

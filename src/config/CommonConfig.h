@@ -148,6 +148,14 @@ struct MemberShipConfig
     const RewardModel& BoxRewardModel() const { return RewardBox.RewardModel(); }
 };
 
+// Rewards that nobody has to earn.
+struct GiftConfig
+{
+    std::string DirectorGuide; // of the first lesson about staff
+    std::string BoxGuide;      // in the first box
+    std::string Holiday;       // of a festival
+};
+
 struct CommonConfig
 {
     game::SpeedUpConfig SpeedUpConfig;
@@ -162,6 +170,7 @@ struct CommonConfig
     game::MascotExchangeConfig MascotExchangeConfig;
     game::LimitOfferConfig LimitOfferConfig;
     game::MemberShipConfig MemberShipConfig;
+    game::GiftConfig GiftConfig;
     int BiCardPrice = 0;
     int DirectorCardPrice = 0;
     int RateUsRewardNum = 0;

@@ -11,6 +11,11 @@ namespace game::RewardInfoUtil
 namespace
 {
 
+int Draw(const AmountRange& amount)
+{
+    return amount.IsOne() ? amount.Least : RandomUtil::GetRandom(amount.Least, amount.End);
+}
+
 template <class Parse> std::vector<RewardModel> ParseList(std::string_view text, const Parse& parse)
 {
     std::vector<RewardModel> rewards;
@@ -22,21 +27,23 @@ template <class Parse> std::vector<RewardModel> ParseList(std::string_view text,
 
 int DrawAmount(std::string_view text)
 {
-    const auto bounds = engine::Split(text, '|');
-    return bounds.size() < 2
-               ? ConvertUtils::Str2Int(text)
-               : RandomUtil::GetRandom(ConvertUtils::Str2Int(bounds[0]), ConvertUtils::Str2Int(bounds[1]));
+    const auto amount = ReadAmount(text);
+    if (!amount)
+        throw std::invalid_argument(fmt::format("\"{}\" is no amount", text));
+    return Draw(*amount);
 }
 
 RewardModel GetRewardModel(std::string_view text)
 {
-    const auto fields = engine::Split(text, ':');
-    if (fields.size() < 3)
+    if (std::ranges::count(text, ':') < 2)
         return {};
-    RewardModel reward{.Type = static_cast<RewardType>(ConvertUtils::Str2Int(fields[0])),
-                       .Id = ConvertUtils::Str2Int(fields[1]),
-                       .Num = static_cast<double>(DrawAmount(fields[2])),
-                       .IsTimeValue = fields.size() > 3 && ConvertUtils::Str2Int(fields[3]) == 0};
+    const auto read = ReadReward(text);
+    if (!read)
+        throw std::invalid_argument(fmt::format("\"{}\" is no reward", text));
+    RewardModel reward{.Type = read->Type,
+                       .Id = read->Id,
+                       .Num = static_cast<double>(Draw(read->Amount)),
+                       .IsTimeValue = read->IsTimeValue};
     if (reward.Type == RewardType::Director && reward.Id == 0)
         reward.Id = LiveGame::Instance().RandomDirector();
     return reward;

@@ -1,5 +1,5 @@
-// Rewards as the tables write them: "kind:id:amount", several joined by ";". An amount "5|8" is drawn, 8 excluded. A
-// fourth field 0 makes the amount seconds of income. The id 0 stands for any director that the player may meet.
+// A reward that can be given: what its text leaves open is drawn. The id 0 stands for any director that the player may
+// meet.
 #pragma once
 
 #include <optional>
@@ -7,26 +7,14 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/Enum.h"
+#include "config/RewardText.h"
 #include "foundation/BigNumber.h"
 
 namespace game
 {
 
-NAMED_ENUM(RewardType, Currency = 1, BiCard, Director, Prop, Mascot)
-
-// The first digit of a prop's id, which has five.
-enum class PropType
-{
-    Box = 2,
-    Income,
-    Skip
-};
-
 struct RewardModel
 {
-    static constexpr int universalCard = 500; // the id among the mascots
-
     RewardType Type{}; // of no kind: grants nothing
     int Id = 0;        // of a currency, a prop, a mascot, or a director with 1000 * its map
     double Num = 0;
@@ -36,8 +24,8 @@ struct RewardModel
 
     JSON_RECORD(RewardModel, Type, Id, Num, IsTimeValue, Number)
 
-    bool IsUniversalCard() const { return Id == universalCard; }
-    game::PropType PropType() const { return static_cast<game::PropType>(Id / 10000); }
+    bool IsUniversalCard() const { return Id == universalMascot; }
+    game::PropType PropType() const { return PropTypeOf(Id); }
 };
 
 namespace RewardInfoUtil
@@ -45,7 +33,7 @@ namespace RewardInfoUtil
 
 int DrawAmount(std::string_view text); // "5", or one from "5|8"
 
-// A text with fewer than three fields is an empty reward; a field that is no whole number throws.
+// A text with fewer than three fields is an empty reward; another one that can't be read throws.
 RewardModel GetRewardModel(std::string_view text);
 std::vector<RewardModel> GetRewardModelList(std::string_view text);
 

@@ -22,7 +22,7 @@ std::string CellProblem(const std::string& cell, Cell kind)
 {
     double number = 0;
     int whole = 0;
-    const auto isReward = [](const std::string& entry) { return ParseReward(entry).has_value(); };
+    const auto isReward = [](const std::string& entry) { return ReadReward(entry).has_value(); };
     switch (kind)
     {
     case Cell::Whole:
@@ -104,7 +104,7 @@ void CheckRewards(Rules& rules, const Layout& layout, const std::string& place)
                            const auto problem = rules.RewardProblem(entry);
                            row.Must(problem.empty(), fmt::format("{}: {}", column.name, problem));
                            row.Must(CanPayCoins(place) ||
-                                        !ParseReward(entry)->Is(RewardKind::Currency, currency::coins),
+                                        !ReadReward(entry)->Is(RewardType::Currency, CurrencyType::Coin),
                                     fmt::format("{}: coins cannot be paid on event maps", column.name));
                        }
                    });
@@ -124,7 +124,7 @@ bool IsBusiness(const std::string& value, int map)
     return found != std::end(towns) && business >= 1 && business <= found->Floors;
 }
 
-bool Fits(const std::string& value, const Settings& settings)
+bool Fits(const Rules& rules, const std::string& value, const Settings& settings)
 {
     double number = 0;
     int whole = 0;
@@ -137,12 +137,15 @@ bool Fits(const std::string& value, const Settings& settings)
     case Setting::Factor:
         return ParseNumber(value, number) && number > 0;
     case Setting::Interval:
-        return ParseRange(value).has_value();
+        return ReadAmount(value).has_value();
     case Setting::Box:
     {
-        const auto reward = ParseReward(value);
-        return reward && reward->kind == RewardKind::Prop && reward->id / 10000 == prop::box;
+        const auto reward = ReadReward(value);
+        return reward && reward->Type == RewardType::Prop && PropTypeOf(reward->Id) == PropType::Box;
     }
+    case Setting::Rewards:
+        return std::ranges::all_of(engine::Split<std::string>(value, ';'),
+                                   [&](const auto& reward) { return rules.RewardProblem(reward).empty(); });
     case Setting::Business:
         return IsBusiness(value, settings.map);
     }
@@ -165,7 +168,7 @@ void CheckSettings(Rules& rules)
                    if (found == known.end())
                        return row.Must(false, "no feature reads this name");
                    row.Must(seen.insert(name).second, "the name stands here twice");
-                   row.Must(Fits(row.Text("value"), *found->second), "this value does not fit the name");
+                   row.Must(Fits(rules, row.Text("value"), *found->second), "this value does not fit the name");
                });
     for (const auto& [name, settings] : known)
         rules.Must(seen.contains(name), "Common/Main_Parameter", fmt::format("{} is missing", name));

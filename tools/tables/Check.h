@@ -4,16 +4,25 @@
 #include <string>
 #include <vector>
 
+#include "config/RewardText.h"
+#include "foundation/CurrencyType.h"
 #include "foundation/SceneId.h"
 #include "Table.h"
 
 namespace tables
 {
 
+// Of the game's own.
+using game::CurrencyType;
+using game::PropType;
+using game::PropTypeOf;
+using game::ReadAmount;
+using game::ReadReward;
+using game::RewardType;
 using game::Town;
 using game::towns;
+using game::universalMascot;
 
-inline constexpr int universalMascot = 500; // the card that stands for any mascot
 // What directors and mascots act on besides the floors, which have their own numbers.
 inline constexpr int hallTarget = -1;
 inline constexpr int elevatorTarget = -2;

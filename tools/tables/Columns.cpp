@@ -102,6 +102,7 @@ const std::vector<Settings>& AllSettings()
                           "offline_max_time"},
         {Setting::Interval, "randombox_appear_interval"},
         {Setting::Box, "member_ship_reward_box"},
+        {Setting::Rewards, "director_guide_reward box_guide_reward holiday_gift_reward"},
         {Setting::Business,
          "unlock_collection unlock_speedup unlock_daliy unlock_rating unlock_income unlock_skip unlock_automerge "
          "unlock_autobuy unlock_rank unlock_randombox unlock_activetask order_unlock unlock_limit_offer unlock_spin "

@@ -51,6 +51,7 @@ enum class Setting
     Factor,   // above 0
     Interval, // "45" or "30|60"
     Box,      // one box as a reward
+    Rewards,
     Business, // "7" on the main map or "7#2" on another; on a map of its own if `map` is given
 };
 

@@ -191,7 +191,7 @@ private:
                 row.Must(row.Position() <= best && dropped <= row.Position() &&
                              dropped >= board.Whole(std::min(row.index, board.rows.size() - 1), "buy_food_level"),
                          "drops a food between the bought one and the best one");
-                row.Must(ParseRange(row.Text("drop_food_time")).has_value(), "drop_food_time is \"45\" or \"30|60\"");
+                row.Must(ReadAmount(row.Text("drop_food_time")).has_value(), "drop_food_time is \"45\" or \"30|60\"");
             });
     }
 
@@ -283,7 +283,7 @@ private:
                        row.Must(row.Whole("rank_min") == (row.IsFirst() ? 1 : row.Before().Whole("rank_max") + 1) &&
                                     row.Whole("rank_max") >= row.Whole("rank_min"),
                                 "ranks follow on each other without gaps");
-                       row.Must(ParseReward(row.Text("rank_reward"))->kind == RewardKind::Mascot,
+                       row.Must(ReadReward(row.Text("rank_reward"))->Type == RewardType::Mascot,
                                 "the window can only show mascot cards");
                    });
     }

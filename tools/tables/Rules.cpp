@@ -30,29 +30,32 @@ bool Rules::Holds(std::string_view place, std::string_view column, int value) co
 
 std::string Rules::RewardProblem(std::string_view text) const
 {
-    const auto reward = ParseReward(text);
-    if (!reward)
+    const auto reward = ReadReward(text);
+    if (!reward || reward->Amount.Least < 1)
         return "a reward is kind:id:amount, or kind:id:seconds:0";
-    switch (reward->kind)
+    switch (reward->Type)
     {
-    case RewardKind::Currency:
-        return reward->id < currency::cash || reward->id > currency::diamonds
+    case RewardType::Currency:
+        return reward->Id < static_cast<int>(CurrencyType::Cash) || reward->Id > static_cast<int>(CurrencyType::Diamond)
                    ? "currencies are 1 cash, 2 coins and 3 diamonds"
-               : reward->isTime && reward->id == currency::diamonds ? "nobody earns diamonds by time"
-                                                                    : "";
-    case RewardKind::Director: // 0 is one of those that can be met; thousands are the map
-        return reward->id == 0 || Holds(fmt::format("{}/Manager_basic_Data", std::max(1, reward->id / 1000)),
-                                        "manager_id", reward->id % 1000)
+               : reward->IsTimeValue && reward->Is(RewardType::Currency, CurrencyType::Diamond)
+                   ? "nobody earns diamonds by time"
+                   : "";
+    case RewardType::Director: // 0 is one of those that can be met; thousands are the map
+        return reward->Id == 0 || Holds(fmt::format("{}/Manager_basic_Data", std::max(1, reward->Id / 1000)),
+                                        "manager_id", reward->Id % 1000)
                    ? ""
                    : "there is no such director";
-    case RewardKind::Prop:
-        return Holds("Common/Shop_Box", "box_ID", reward->id) ||
-                       Holds("Common/Shop_Income_Prop", "prop_ID", reward->id) ||
-                       Holds("Common/Shop_Skip_Prop", "prop_ID", reward->id)
+    case RewardType::Prop:
+        return Holds("Common/Shop_Box", "box_ID", reward->Id) ||
+                       Holds("Common/Shop_Income_Prop", "prop_ID", reward->Id) ||
+                       Holds("Common/Shop_Skip_Prop", "prop_ID", reward->Id)
                    ? ""
                    : "the shop has no such box or prop";
-    case RewardKind::Mascot:
-        return reward->id == universalMascot || Holds("Common/Wonder_basic_data", "wonder_id", reward->id)
+    case RewardType::BiCard:
+        break;
+    case RewardType::Mascot:
+        return reward->Id == universalMascot || Holds("Common/Wonder_basic_data", "wonder_id", reward->Id)
                    ? ""
                    : "there is no such mascot";
     }

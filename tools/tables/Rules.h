@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "Check.h"
-#include "Reward.h"
+#include "config/RewardText.h"
 #include "Table.h"
 
 namespace tables

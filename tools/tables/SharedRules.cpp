@@ -86,7 +86,7 @@ private:
                        const auto things = engine::Split<std::string>(row.Text("reward_info"), ';');
                        row.Must(things.size() == 3 &&
                                     std::ranges::all_of(things, [](const std::string& thing)
-                                                        { return ParseReward(thing)->kind == RewardKind::Prop; }),
+                                                        { return ReadReward(thing)->Type == RewardType::Prop; }),
                                 "an offer is three boxes or props, whose price the shop knows");
                    });
     }
@@ -98,9 +98,9 @@ private:
         int total = 0;
         if (parts.size() != 3 || !ParseWhole(parts[0], kinds) || !ParseWhole(parts[2], total))
             return false;
-        const auto amount = ParseRange(parts[1]);
-        return amount && kinds >= 1 && total == cards && kinds * amount->first <= total &&
-               kinds * amount->second >= total;
+        const auto amount = ReadAmount(parts[1]);
+        return amount && kinds >= 1 && total == cards && kinds * amount->Least <= total &&
+               kinds * (amount->End - 1) >= total;
     }
 
     void CheckProps(const std::string& place, int group)
@@ -131,8 +131,9 @@ private:
         rules.Each("Common/Gold_spin_data",
                    [](const Row& row)
                    {
-                       const auto reward = *ParseReward(row.Text("spin_info"));
-                       row.Must(reward.Is(RewardKind::Currency, currency::cash) && reward.isTime && reward.amount <= 60,
+                       const auto reward = *ReadReward(row.Text("spin_info"));
+                       row.Must(reward.Is(RewardType::Currency, CurrencyType::Cash) && reward.IsTimeValue &&
+                                    reward.Amount.Least <= 60,
                                 "this wheel turns free of charge without end, so it may pay a minute's cash at most");
                    });
     }
@@ -146,7 +147,7 @@ private:
                        const auto rewards = engine::Split<std::string>(row.Text("subscribe_bonus_info"), ';');
                        row.Must(rewards.size() == (row.IsLast() ? 2U : 1U), "one reward a day, and two on the last");
                        for (const auto& reward : rewards)
-                           row.Must(!ParseReward(reward)->isTime && !ParseReward(reward)->isRange,
+                           row.Must(!ReadReward(reward)->IsTimeValue && ReadReward(reward)->Amount.IsOne(),
                                     "the calendar can only show plain amounts");
                    });
         rules.Must(rules.Of("Common/Daily_Bonus").rows.size() == 7, "Common/Daily_Bonus",
@@ -162,8 +163,8 @@ private:
                                 "one task for each kind from 1 to 14");
                        row.Must(row.Whole("parametr") > 0 && row.Whole("active_score") > 0,
                                 "must ask for something and be worth it");
-                       const auto kind = ParseReward(row.Text("daily_task_reward"))->kind;
-                       row.Must(kind == RewardKind::Currency || kind == RewardKind::Prop,
+                       const auto kind = ReadReward(row.Text("daily_task_reward"))->Type;
+                       row.Must(kind == RewardType::Currency || kind == RewardType::Prop,
                                 "the list can only show currencies and props");
                    });
         CheckScores("Common/active_score_daily", "daily_active_score");
@@ -184,9 +185,9 @@ private:
                                 "each step needs a higher score");
                        for (const auto& text : engine::Split<std::string>(row.Text(score + "_reward"), ';'))
                        {
-                           const auto reward = *ParseReward(text);
-                           row.Must(reward.kind == RewardKind::Prop ||
-                                        reward.Is(RewardKind::Currency, currency::diamonds),
+                           const auto reward = *ReadReward(text);
+                           row.Must(reward.Type == RewardType::Prop ||
+                                        reward.Is(RewardType::Currency, CurrencyType::Diamond),
                                     "the strip can only show diamonds and props");
                        }
                    });
@@ -225,8 +226,8 @@ private:
                    {
                        const auto entries = engine::Split<std::string>(row.Text("order_reward"), ';');
                        row.Must(entries.size() == 2 &&
-                                    ParseReward(entries[0])->Is(RewardKind::Currency, currency::cash) &&
-                                    ParseReward(entries[1])->Is(RewardKind::Currency, currency::diamonds),
+                                    ReadReward(entries[0])->Is(RewardType::Currency, CurrencyType::Cash) &&
+                                    ReadReward(entries[1])->Is(RewardType::Currency, CurrencyType::Diamond),
                                 "cash first, then diamonds");
                    });
     }
@@ -272,9 +273,9 @@ private:
         rules.Each("Common/Random_Reward",
                    [](const Row& row)
                    {
-                       const auto reward = *ParseReward(row.Text("reward_info"));
-                       row.Must(reward.kind == RewardKind::Currency, "a box on the screen can only show currencies");
-                       row.Must(!row.IsFirst() || reward.id == currency::cash,
+                       const auto reward = *ReadReward(row.Text("reward_info"));
+                       row.Must(reward.Type == RewardType::Currency, "a box on the screen can only show currencies");
+                       row.Must(!row.IsFirst() || reward.Is(RewardType::Currency, CurrencyType::Cash),
                                 "the first row stands in when nothing can be drawn: cash");
                        row.Must(row.Whole("random_type") == 1 || row.Whole("random_type") == 2, "1 paid, 2 free");
                    });

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "config/CsvConfigManager.h"
 #include "foundation/CommonDataHandle.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "ui/MessageManager.h"
@@ -16,7 +17,7 @@ bool HolidayGiftManager::CanShowHolidayGift() const
 
 std::vector<RewardModel> HolidayGiftManager::Contents()
 {
-    return RewardInfoUtil::GetRewardModelList("4:20003:1;4:40002:1;4:30003:1"); // a box, a skip and more income
+    return RewardInfoUtil::GetRewardModelList(CsvConfigManager::Instance().CommonConfig().GiftConfig.Holiday);
 }
 
 void HolidayGiftManager::Take()

@@ -1,5 +1,6 @@
 #include "game/guide/Tutorials.h"
 
+#include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/SpeedUpManager.h"
@@ -28,7 +29,6 @@ using enum GuideMove;
 
 constexpr int firstBusiness = 1;
 constexpr int secondBusiness = 2;
-constexpr std::string_view directorGift = "3:301:4;1:3:50";
 
 SingletonManager& Managers()
 {
@@ -256,7 +256,8 @@ Tutorial DirectorGuide()
             {
                 if (canPromote())
                     return;
-                RewardViewUtil::ShowRewardView(RewardInfoUtil::GetRewardModelList(directorGift), RewardPlace::Guide);
+                const auto& gift = CsvConfigManager::Instance().CommonConfig().GiftConfig.DirectorGuide;
+                RewardViewUtil::ShowRewardView(RewardInfoUtil::GetRewardModelList(gift), RewardPlace::Guide);
                 EventLogger::Instance().LogGuideEvent("show_reward");
             },
             .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Finish, "ordinary_dialogue_7"},

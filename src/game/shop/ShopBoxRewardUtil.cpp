@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
 #include "engine/core/Text.h"
 #include "foundation/ConvertUtils.h"
@@ -103,7 +104,7 @@ void GetShopBoxReward(const ShopBoxConfigModel& box)
 
 void GetShopBoxGuideReward()
 {
-    Open(RewardInfoUtil::GetRewardModelList("3:301:1"));
+    Open(RewardInfoUtil::GetRewardModelList(CsvConfigManager::Instance().CommonConfig().GiftConfig.BoxGuide));
 }
 
 std::vector<RewardModel> GetShopBoxRewardList(const ShopBoxConfigModel& box)

@@ -32,8 +32,8 @@ class EventRankView final : public Window
         _List->ShowPrizes([this](int rank) { return event.RewardOf(event.GetEventId(), rank); });
         Refresh();
         On(MessageName::LeaderboardRefresh, [this] { Refresh(); });
-        On(MessageName::RankRewardToast, [this](const engine::Vec3& place)
-           { _RewardToastItem->Show(place, RewardType::Mascot, RewardModel::universalCard); });
+        On(MessageName::RankRewardToast,
+           [this](const engine::Vec3& place) { _RewardToastItem->Show(place, RewardType::Mascot, universalMascot); });
         _UiScroll->AddDragStart([this] { _RewardToastItem->Host().SetActive(false); });
     }
 
