@@ -41,9 +41,9 @@ void CSVRecord::Convert(std::string_view cell, std::vector<int>& member)
     engine::ForEachPiece(cell, '|', [&](std::string_view piece) { member.push_back(ConvertUtils::Str2Int(piece)); });
 }
 
-void CSVRecord::Fail(std::string_view fault) const
+void CSVRecord::Fail(std::string_view cell, std::string_view fault) const
 {
-    table->Fail(cells.front(), fault);
+    table->Fail(cell, fault);
 }
 
 } // namespace game

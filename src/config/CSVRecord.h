@@ -78,15 +78,17 @@ public:
         }
         catch (const std::exception& fault)
         {
-            Fail(fmt::format("column {}: {}", column, fault.what()));
+            Fail(*cell, fmt::format("column {}: {}", column, fault.what()));
         }
         return *this;
     }
 
     // Throws what is wrong with this row.
-    [[noreturn]] void Fail(std::string_view fault) const;
+    [[noreturn]] void Fail(std::string_view fault) const { Fail(cells.front(), fault); }
 
 private:
+    [[noreturn]] void Fail(std::string_view cell, std::string_view fault) const;
+
     static void Convert(std::string_view cell, std::string& member) { member = cell; }
     static void Convert(std::string_view cell, bool& member) { member = cell == "1"; }
     static void Convert(std::string_view cell, int& member) { member = ConvertUtils::Str2Int(cell); }

@@ -18,7 +18,7 @@ std::string Decrypt(std::string_view cipher, std::string_view key, std::string_v
 
 } // namespace
 
-std::string AESEncrtyptToStr(std::string_view plain, std::string_view key, std::string_view vector)
+std::string AESEncryptToStr(std::string_view plain, std::string_view key, std::string_view vector)
 {
     std::string marked(byteOrderMark);
     marked += plain;

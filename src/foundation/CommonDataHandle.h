@@ -106,6 +106,7 @@ public:
     Slot<bool> PurchasedHolidayGift{store, "PurchasedHolidayGift"};
     Slot<std::string> FreeTimesSaveString{store, "FreeTimesSaveString"};
     Slot<std::string> PromisedRewards{store, "PromisedRewards"};
+    Slot<int> LastPromise{store, "LastPromise"}; // its id
 
     // Membership
     Slot<bool> IsVip{store, "IsVip"};

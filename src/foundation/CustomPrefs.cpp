@@ -25,7 +25,7 @@ Known& Know(std::string_view key)
     static std::map<std::string, Known, std::less<>> all;
     auto found = all.find(key);
     if (found == all.end())
-        found = all.emplace(key, Known{MD5Utils::Md5Encript(key), {}, {}}).first;
+        found = all.emplace(key, Known{MD5Utils::Md5Encrypt(key), {}, {}}).first;
     return found->second;
 }
 
@@ -57,7 +57,7 @@ std::optional<std::string> CustomPrefs::GetString(std::string_view key) const
 void CustomPrefs::SetString(std::string_view key, std::string_view text)
 {
     const auto& keys = SaveKeys::Current();
-    engine::Store::Instance().SetText(Know(key).entry, AESUtils::AESEncrtyptToStr(text, keys.saveKey, keys.saveIV));
+    engine::Store::Instance().SetText(Know(key).entry, AESUtils::AESEncryptToStr(text, keys.saveKey, keys.saveIV));
 }
 
 void CustomPrefs::SetAside(std::string_view key, std::string_view fault) const

@@ -22,7 +22,7 @@ constexpr auto entryName = "SaveKeys";
 
 std::string CheckOf(const SaveKeys& keys)
 {
-    return MD5Utils::Md5Encript(keys.saveKey + keys.saveIV);
+    return MD5Utils::Md5Encrypt(keys.saveKey + keys.saveIV);
 }
 
 SaveKeys Draw()
@@ -51,7 +51,7 @@ std::optional<SaveKeys> Read(const std::string& text)
     try
     {
         const auto keys = Json::parse(text).get<SaveKeys>();
-        AESUtils::AESEncrtyptToStr("", keys.saveKey, keys.saveIV); // throws when one has the wrong length
+        AESUtils::AESEncryptToStr("", keys.saveKey, keys.saveIV); // throws when one has the wrong length
         if (!keys.check.empty() && keys.check != CheckOf(keys))
             return std::nullopt;
         const auto& values = engine::Store::Instance().All();

@@ -1,7 +1,7 @@
 // The way from one feature to the managers of another:
 //
-//     SingletonManager::Instance().CurrencyManager().CurrencyChange(CurrencyType::Cash, price, false);
-//     SingletonManager::Instance().BiDataManager(SceneId::Main).BiUnlocked(7);
+//     Managers().CurrencyManager().CurrencyChange(CurrencyType::Cash, price, false);
+//     Managers().BiDataManager(SceneId::Main).BiUnlocked(7);
 //
 // Each map has managers of its own. They are made when the map is first entered and stay until the program ends. What
 // other maps ask for as well is made when first asked for, whether or not that map was ever played.
@@ -91,5 +91,10 @@ private:
     ByMap<game::SpeedUpManager> speedUpManagers;
     std::unique_ptr<game::CardManager> cardManager;
 };
+
+inline SingletonManager& Managers()
+{
+    return SingletonManager::Instance();
+}
 
 } // namespace game

@@ -116,7 +116,7 @@ void GuideManager::CheckGuide(bool finishPassed)
 void GuideManager::ReceiveTrigger(GuideTrigger trigger)
 {
     if (trigger == GuideTrigger::UnlockBusiness)
-        admiredUntil = engine::World::Instance().Time().Now() + openingTime;
+        admiredUntil = engine::Now() + openingTime;
     if (auto* guide = CurrentGuide())
         guide->ReceiveTrigger(trigger);
     const auto begun =
@@ -127,7 +127,7 @@ void GuideManager::ReceiveTrigger(GuideTrigger trigger)
 
 void GuideManager::Start(GuideBase& guide)
 {
-    const bool isFree = OnlyMainIsOpen() && engine::World::Instance().Time().Now() >= admiredUntil;
+    const bool isFree = OnlyMainIsOpen() && engine::Now() >= admiredUntil;
     if (IsGuiding() || IsCovered() || !(guide.About().OverWindow || isFree) || !guide.CanEnterGroup())
         return;
     currentGuide = &guide;

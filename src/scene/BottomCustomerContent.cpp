@@ -42,8 +42,8 @@ constexpr std::array traffics{Traffic{16, 0.5f, 1.5f}, Traffic{8, 1, 2}, Traffic
 
 void BottomCustomerContent::NextSpawnInterval()
 {
-    lastSpawnTime = engine::World::Instance().Time().Now();
-    const int highest = SingletonManager::Instance().BiDataManager().MaxUnlockBiId();
+    lastSpawnTime = engine::Now();
+    const int highest = Managers().BiDataManager().MaxUnlockBiId();
     const auto& traffic =
         *std::ranges::find_if(traffics, [highest](const auto& row) { return highest >= row.fromBusiness; });
     spawnInterval = RandomUtil::GetRandomFocusPowerForFloat(traffic.least, traffic.most, false);
@@ -51,7 +51,7 @@ void BottomCustomerContent::NextSpawnInterval()
 
 void BottomCustomerContent::OnItemUpdate()
 {
-    if (engine::World::Instance().Time().Now() - lastSpawnTime < spawnInterval)
+    if (engine::Now() - lastSpawnTime < spawnInterval)
         return;
     SpawnPedestrian();
     NextSpawnInterval();

@@ -26,21 +26,16 @@ constexpr float leastRepeat = 0.1f;
 constexpr float cashRefreshPause = 1;
 constexpr float newDirectorTime = 5;
 
-float Now()
-{
-    return engine::World::Instance().Time().Now();
-}
-
 DirectorController& Directors(const ThemedBusiness& business)
 {
-    return SingletonManager::Instance().CardManager().DirectorController(business.Theme);
+    return Managers().CardManager().DirectorController(business.Theme);
 }
 
 } // namespace
 
 Place& BuildingItem::Place() const
 {
-    return SingletonManager::Instance().Place(businessType);
+    return Managers().Place(businessType);
 }
 
 void BuildingItem::OnItemInit()
@@ -77,13 +72,13 @@ void BuildingItem::OnCashChange()
 {
     UpdateEnoughLabel();
     // Only then does the cash decide how many levels are offered.
-    if (SingletonManager::Instance().PlusLevelManager().IsMaxState() && Now() - lastCashRefresh >= cashRefreshPause)
+    if (Managers().PlusLevelManager().IsMaxState() && engine::Now() - lastCashRefresh >= cashRefreshPause)
         UpdateData();
 }
 
 void BuildingItem::UpdateData()
 {
-    lastCashRefresh = Now();
+    lastCashRefresh = engine::Now();
     levelUpModel = Place().NextStep();
     _CurBiLevelLabel->SetText(fmt::format("Lv.{}", Place().Level()));
     _LevelUpBtn->SetActive(levelUpModel.has_value());
@@ -143,16 +138,16 @@ void BuildingItem::OnLevelUpPress(bool down)
 {
     pressed = down;
     repeatInterval = firstRepeat;
-    nextRepeat = Now() + firstRepeat;
+    nextRepeat = engine::Now() + firstRepeat;
 }
 
 void BuildingItem::OnItemUpdate()
 {
-    if (!pressed || Now() < nextRepeat)
+    if (!pressed || engine::Now() < nextRepeat)
         return;
     engine::PressArea::Of(*_LevelUpBtn).SkipTap();
     repeatInterval = std::max(repeatInterval - leastRepeat, leastRepeat);
-    nextRepeat = Now() + repeatInterval;
+    nextRepeat = engine::Now() + repeatInterval;
     ClickLevelUpBtn();
 }
 
@@ -202,7 +197,7 @@ void BuildingItem::UpdateDirectorStars()
 
 void BuildingItem::UpdateSpeedUpParticle()
 {
-    _SpeedUpParticle->SetActive(HasDirector() && SingletonManager::Instance().SpeedUpManager().InSpeedUp());
+    _SpeedUpParticle->SetActive(HasDirector() && Managers().SpeedUpManager().InSpeedUp());
 }
 
 void BuildingItem::OnDirectorClick() const

@@ -26,7 +26,7 @@ constexpr float balancesHeight = 180;                    // what they cover of t
 
 BusinessDataManager& Businesses()
 {
-    return SingletonManager::Instance().BiDataManager();
+    return Managers().BiDataManager();
 }
 
 void SwitchOn(engine::Node& node, bool on)

@@ -36,11 +36,6 @@ const Crowd& CrowdAt(int level)
     return *std::ranges::find_if(crowds, [level](const auto& crowd) { return level >= crowd.fromLevel; });
 }
 
-float Now()
-{
-    return engine::World::Instance().Time().Now();
-}
-
 } // namespace
 
 void BusinessCustomerContent::InitItem(int business)
@@ -67,7 +62,7 @@ void BusinessCustomerContent::SeatRegulars() const
 
 void BusinessCustomerContent::UpdateData()
 {
-    const auto& business = SingletonManager::Instance().BiDataManager().Business(biType);
+    const auto& business = Managers().BiDataManager().Business(biType);
     biLevel = business.Level();
     customersPerFigure = business.CustomersPerFigure();
     _Regulars.back()->Host().SetActive(CrowdAt(biLevel).weightOfTwo == 0);
@@ -75,12 +70,12 @@ void BusinessCustomerContent::UpdateData()
 
 int BusinessCustomerContent::CustomerNumber() const
 {
-    return SingletonManager::Instance().CustomerManager().CurCustomerNum(static_cast<BusinessType>(biType));
+    return Managers().CustomerManager().CurCustomerNum(static_cast<BusinessType>(biType));
 }
 
 float BusinessCustomerContent::GetPayTime() const
 {
-    return SingletonManager::Instance().BiDataManager().PayTime(biType);
+    return Managers().BiDataManager().PayTime(biType);
 }
 
 void BusinessCustomerContent::OnItemInit()
@@ -160,7 +155,7 @@ void BusinessCustomerContent::StartEatingGroup()
     inEating = true;
     groupSize = groupRemaining = customersPerFigure;
     perEatingTime = GetPayTime();
-    eatStartTime = lastEatTickTime = Now();
+    eatStartTime = lastEatTickTime = engine::Now();
 
     const auto& crowd = CrowdAt(biLevel);
     const int size = RandomUtil::GetRandomNumberByWeight(
@@ -186,7 +181,7 @@ void BusinessCustomerContent::OnItemUpdate()
 {
     if (!inEating)
         return;
-    const float now = Now();
+    const float now = engine::Now();
     if (now - lastEatTickTime >= perEatingTime)
     {
         lastEatTickTime = now;

@@ -30,7 +30,7 @@ void BusinessDecoration::Init(int id)
 
 void BusinessDecoration::UpdateDecoration(bool glow)
 {
-    const DecorationStage stage(SingletonManager::Instance().BiDataManager().Business(biId).DecorationLevel());
+    const DecorationStage stage(Managers().BiDataManager().Business(biId).DecorationLevel());
     ShowStage(*_WallStage, stage.Wall());
     ShowStage(*_FloorStage, stage.Second());
     _Curtains->SetEnabled(stage.Wall() == withCurtains);

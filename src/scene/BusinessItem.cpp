@@ -34,24 +34,22 @@ constexpr int nearlySaved = 80;      // percent of the price
 
 BusinessDataManager& Businesses()
 {
-    return SingletonManager::Instance().BiDataManager();
+    return Managers().BiDataManager();
 }
 
 CustomerManager& Customers()
 {
-    return SingletonManager::Instance().CustomerManager();
+    return Managers().CustomerManager();
 }
 
 bool FoodIsKnown(int id)
 {
-    return SceneLevelManager::Instance().IsEvent() ||
-           SingletonManager::Instance().FoodDataManager().BiFoodUnlock(std::to_string(id));
+    return SceneLevelManager::Instance().IsEvent() || Managers().FoodDataManager().BiFoodUnlock(std::to_string(id));
 }
 
 bool CashIsEnough(int id)
 {
-    return SingletonManager::Instance().CurrencyManager().CurrencyEnough(CurrencyType::Cash,
-                                                                         Businesses().GetBiUnlockNeedCurrency(id));
+    return Managers().CurrencyManager().CurrencyEnough(CurrencyType::Cash, Businesses().GetBiUnlockNeedCurrency(id));
 }
 
 } // namespace
@@ -162,7 +160,7 @@ void BusinessItem::UpdateUnlockConditions()
 
 void BusinessItem::ShowSavings()
 {
-    const auto& cash = SingletonManager::Instance().CurrencyManager().CurrentCash();
+    const auto& cash = Managers().CurrencyManager().CurrentCash();
     const double share = std::min(cash / Businesses().GetBiUnlockNeedCurrency(Id()), 1.0);
     const int percent = static_cast<int>(share * 100);
     if (std::exchange(shownSavings, percent) == percent)
@@ -216,7 +214,7 @@ void BusinessItem::OnItemUpdate()
 
 void BusinessItem::ShowCashier()
 {
-    const float now = engine::World::Instance().Time().Now();
+    const float now = engine::Now();
     const auto& cashier = MapWork::Instance().CashierOf(Id());
     _CustomerPaySlider->SetValue(cashier.Progress(now));
     ShowPaySlider(cashier.IsBusy());
@@ -249,7 +247,7 @@ void BusinessItem::UpdateCustomerNumLabel()
 
 void BusinessItem::UpdateIncomePropInfo() const
 {
-    const auto& incomeProp = SingletonManager::Instance().ShopManager().ShopIncomePropController();
+    const auto& incomeProp = Managers().ShopManager().ShopIncomePropController();
     _IncomeObj->SetActive(incomeProp.InBuffState());
     _IncomeLabel->SetText(fmt::format("x{}", incomeProp.CashBonus()));
     _IncomeSkeletonAnim->Play("animation_0" + ThemeUtil::ThemeId(), true);

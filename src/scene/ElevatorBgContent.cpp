@@ -66,7 +66,7 @@ class ElevatorBgContent final : public Item
 
     void AddMissingFloorPieces()
     {
-        const auto& businesses = SingletonManager::Instance().BiDataManager();
+        const auto& businesses = Managers().BiDataManager();
         const int wanted = businesses.UnlockedCount() + (businesses.UnlockedAllBusiness() ? 1 : 2);
         auto& grid = _ElBgGrid->Host();
         for (int floor = grid.ChildCount(); floor < wanted; ++floor)

@@ -74,7 +74,7 @@ class ElevatorContent final : public Item
 
     void UpdateCustomerLabel() const
     {
-        auto& managers = SingletonManager::Instance();
+        auto& managers = Managers();
         _Customers->Show(managers.CustomerManager().CurCustomerNum(BusinessType::Elevator),
                          managers.Place(BusinessType::Elevator).Capacity());
     }

@@ -12,7 +12,7 @@ COMPONENT(ElevatorDecoration)
 
 void ElevatorDecoration::UpdateDecoration(bool glow)
 {
-    const DecorationStage stage(SingletonManager::Instance().ElevatorManager().DecorationLevel());
+    const DecorationStage stage(Managers().ElevatorManager().DecorationLevel());
     const auto car = DecorationStage::NameOf("EL", stage.Second(), "elevator");
     _Wall->SetSprite(DecorationStage::NameOf("EL", stage.Wall(), "wall"));
     _Elevator->SetSprite(car);

@@ -9,8 +9,7 @@ namespace game
 
 inline float FigureSpeed()
 {
-    return SingletonManager::Instance().SpeedUpManager().InSpeedUp() ? SpeedUpManager::ANIM_UP
-                                                                     : SpeedUpManager::ANIM_NOR;
+    return Managers().SpeedUpManager().InSpeedUp() ? SpeedUpManager::ANIM_UP : SpeedUpManager::ANIM_NOR;
 }
 
 } // namespace game

@@ -12,7 +12,7 @@ COMPONENT(HallDecoration)
 
 void HallDecoration::UpdateDecoration(bool glow)
 {
-    const DecorationStage stage(SingletonManager::Instance().HallManager().DecorationLevel());
+    const DecorationStage stage(Managers().HallManager().DecorationLevel());
     _Wall->SetSprite(DecorationStage::NameOf("Hall", stage.Wall(), "wall"));
     _Floor->SetSprite(DecorationStage::NameOf("Hall", stage.Second(), "floor"));
     _Things->SetEnabled(stage.Wall() > 0);

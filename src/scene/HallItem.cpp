@@ -80,8 +80,7 @@ private:
 
     void RefreshCustomerCount() const
     {
-        _Customers->Show(SingletonManager::Instance().CustomerManager().CurCustomerNum(businessType),
-                         Place().Capacity());
+        _Customers->Show(Managers().CustomerManager().CurCustomerNum(businessType), Place().Capacity());
     }
 };
 COMPONENT(HallItem)

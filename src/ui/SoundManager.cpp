@@ -15,7 +15,7 @@ namespace
 // Since the last time that it had.
 bool HasPassed(float pause, float& since)
 {
-    const float now = engine::World::Instance().Time().Now();
+    const float now = engine::Now();
     if (now - since < pause)
         return false;
     since = now;

@@ -17,11 +17,6 @@ namespace
 
 constexpr float deafTime = 0.5f;
 
-float Now()
-{
-    return engine::World::Instance().Time().Now();
-}
-
 } // namespace
 
 void Window::Bind(engine::Fields& fields)
@@ -35,11 +30,11 @@ void Window::OnUpdate()
 {
     if (closing)
     {
-        if (Now() >= closing->end)
+        if (engine::Now() >= closing->end)
             FinishCloseWindow(closing->destroy);
         return;
     }
-    if (deafUntil > 0 && Now() >= deafUntil)
+    if (deafUntil > 0 && engine::Now() >= deafUntil)
         Lock(false);
     if (isInitialized)
         OnWindowUpdate();
@@ -63,7 +58,7 @@ bool Window::ShowWindow(std::any newData)
         data = std::move(newData);
     const bool opensByItself = _WindowType == UIWindowType::PopUp && !engine::InputDriver::Instance().IsTelling();
     Lock(opensByItself);
-    deafUntil = opensByItself ? Now() + deafTime : 0;
+    deafUntil = opensByItself ? engine::Now() + deafTime : 0;
     Host().SetActive(true);
     SetDeaf(false);
     const auto show = [this]
@@ -88,7 +83,7 @@ void Window::CloseWindow(bool destroy)
     auto* animation = Host().GetInChildren<WindowAnimation>();
     const float length = animation && CloseWindowAnim ? animation->PlayCloseWindowAnim() : 0;
     if (length > 0)
-        closing = Closing{Now() + length, destroy};
+        closing = Closing{engine::Now() + length, destroy};
     else
         FinishCloseWindow(destroy);
 }

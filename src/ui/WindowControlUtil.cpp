@@ -28,11 +28,6 @@ struct WindowData
 std::deque<WindowData> windowsQueue;
 float notBefore = 0; // the next one
 
-float Now()
-{
-    return engine::World::Instance().Time().Now();
-}
-
 using ShownWindow = engine::Ref<Window>;
 
 const std::vector<ShownWindow>& Shown()
@@ -91,7 +86,7 @@ void CloseWindow(WindowID window)
 
 void DelayQueueWindow(float seconds)
 {
-    notBefore = Now() + seconds;
+    notBefore = engine::Now() + seconds;
 }
 
 void HideWindow(WindowID window)
@@ -112,7 +107,7 @@ void CheckQueueWindow()
 {
     const auto* manager = UICenterMasterManager::Instance();
     const bool isCovered = manager && manager->IsCovered();
-    if (isCovered || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID) || Now() < notBefore)
+    if (isCovered || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID) || engine::Now() < notBefore)
         return;
     const auto next = windowsQueue.front();
     if (ToShowWindow(next.windowID, next.data))

@@ -30,6 +30,9 @@ TEST(CSVTableTest, SaysWhereItIsDamaged)
     CommonConfig settings;
     EXPECT_EQ(FaultOf([&] { ReadTable(CSVTable("CSV/X", "config_name,amount\nremarks\nspeedup_cost,5\n"), settings); }),
               "CSV/X, line 1: has no column \"config_name\" or \"value\"");
+    const CSVTable wrong("CSV/X", "config_name,value\nremarks\nspin_cost,5\norder_duration,long\nmax_season,1\n");
+    EXPECT_EQ(FaultOf([&] { ReadTable(wrong, settings); }),
+              "CSV/X, line 4: column order_duration: 'long' is no number");
 
     const CSVTable table("CSV/1/X", "level,cost\nremarks\n 7 ,\n1.5,0\n");
     int level = 0;

@@ -22,7 +22,7 @@ class SavesTest : public Scene
 protected:
     SavesTest() { store.Open(folder); }
 
-    std::string Entry(std::string_view key) const { return store.Text(MD5Utils::Md5Encript(key)); }
+    std::string Entry(std::string_view key) const { return store.Text(MD5Utils::Md5Encrypt(key)); }
     std::string Saved(std::string_view key) const
     {
         const auto& keys = SaveKeys::Current();
@@ -35,13 +35,13 @@ protected:
         store.Open(folder);
         CustomPrefs::CheckAll();
     }
-    void Damage(std::string_view key) { store.SetText(MD5Utils::Md5Encript(key), "nonsense"); }
+    void Damage(std::string_view key) { store.SetText(MD5Utils::Md5Encrypt(key), "nonsense"); }
 
     bool IsOnDisk(std::string_view key) const
     {
         engine::Store other;
         other.Open(folder);
-        return other.Has(MD5Utils::Md5Encript(key));
+        return other.Has(MD5Utils::Md5Encrypt(key));
     }
 
     const Folder home;
@@ -114,7 +114,7 @@ TEST_F(SavesTest, GoesOnWithoutDamagedValues)
     EXPECT_EQ(errors.size(), 1u); // reported once
     common.PlaySeconds.Set(6);
     EXPECT_EQ(common.PlaySeconds.Get(), 6);
-    EXPECT_EQ(store.Text(MD5Utils::Md5Encript("new_PlayTime") + ".damaged"), "nonsense");
+    EXPECT_EQ(store.Text(MD5Utils::Md5Encrypt("new_PlayTime") + ".damaged"), "nonsense");
 
     common.LastQuitMapId.Set(102);
     EXPECT_EQ(common.LastQuitMapId.Get(), 1);
@@ -205,7 +205,7 @@ TEST_F(SavesTest, NothingBeginsWithoutTheKeysOfAnOldSave)
     auto wrongKeys = keys;
     ++wrongKeys[20];
     store.Open(folder / "old");
-    store.SetText(MD5Utils::Md5Encript("new_PlayTime"), AESUtils::AESEncrtyptToStr("5", key, vector));
+    store.SetText(MD5Utils::Md5Encrypt("new_PlayTime"), AESUtils::AESEncryptToStr("5", key, vector));
     const auto before = store.All();
     for (const auto& damaged : {std::string(), keys.substr(0, 50), wrongKeys})
     {
@@ -222,9 +222,9 @@ TEST(AESUtilsTest, EnciphersWithAMark)
 {
     const std::string key(32, 'k');
     const auto vector = engine::EncodeBase64(std::string(16, 'v'));
-    EXPECT_EQ(AESUtils::AESEncrtyptToStr("", key, vector).size(), 24u);
-    EXPECT_EQ(AESUtils::AESEncrtyptToStr(std::string(13, 'x'), key, vector).size(), 44u);
-    const auto cipher = AESUtils::AESEncrtyptToStr("Käse", key, vector);
+    EXPECT_EQ(AESUtils::AESEncryptToStr("", key, vector).size(), 24u);
+    EXPECT_EQ(AESUtils::AESEncryptToStr(std::string(13, 'x'), key, vector).size(), 44u);
+    const auto cipher = AESUtils::AESEncryptToStr("Käse", key, vector);
     EXPECT_EQ(AESUtils::AESDecryptToStr(cipher, key, vector), "Käse");
     EXPECT_THROW(AESUtils::AESDecryptToStr(cipher.substr(4), key, vector), engine::CipherError);
 }

@@ -18,11 +18,6 @@ namespace
 
 constexpr double impatience = 3;
 
-SingletonManager& Managers()
-{
-    return SingletonManager::Instance();
-}
-
 double Plain(const BigNumber& amount)
 {
     return amount / BigNumber(1);

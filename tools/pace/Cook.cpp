@@ -19,14 +19,18 @@ namespace
 // One food that the guest at the counter wants. He pays for a full bag, twice as much after a video.
 bool Pack()
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     auto& orders = managers.OrderManager();
     for (const auto& food : managers.FoodDataManager().Foods().All())
     {
         if (!orders.TryPackageFood(food))
             continue;
-        PromisedRewards::Instance().Multiply(1, OrderManager::adRate);
-        PromisedRewards::Instance().Take(1);
+        if (auto& promises = PromisedRewards::Instance(); !promises.All().empty())
+        {
+            const int order = promises.All().back().Id;
+            promises.Multiply(order, OrderManager::adRate);
+            promises.Take(order);
+        }
         CurrencyGrants::Instance().BookAll();
         return true;
     }
@@ -37,7 +41,7 @@ bool Pack()
 
 void Cook()
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     auto& kitchen = managers.FoodDataManager();
     // Guests come after the next floors, which need ever better food.
     const bool isAhead = kitchen.MaxFoodLevel() > managers.BiDataManager().MaxUnlockBiId() + 1;

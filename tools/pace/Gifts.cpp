@@ -26,11 +26,6 @@ namespace game
 namespace
 {
 
-SingletonManager& Managers()
-{
-    return SingletonManager::Instance();
-}
-
 bool IsFree(Feature feature, FreeTimesType type)
 {
     return Features::Instance().IsOpen(feature) && FreeTimesManager::Instance().HasFreeTimes(type);

@@ -51,11 +51,6 @@ Habits StaysLongAtFirst(std::optional<Choice> (*choose)())
             {0 * hour, 4.5 * hour, 9 * hour, 13 * hour}};
 }
 
-SingletonManager& Managers()
-{
-    return SingletonManager::Instance();
-}
-
 std::string NameOf(BusinessType place)
 {
     return BusinessTypeUtil::IsBuildingType(place) ? engine::NameOf(place)

@@ -36,7 +36,7 @@ void TakeTiers(ActivityBaseController& activity)
 // Of the map and of its kitchen, one after the other.
 void TakeChains()
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     managers.TaskManager().TaskController().CompleteTask();
     if (managers.HasKitchen())
         managers.FoodDataManager().GetKitchenFoodReward();
@@ -76,8 +76,8 @@ void Tasks::Take()
         MembershipManager::Instance().VIPCheckIn();
     engine::Http::Instance().Update();
 
-    for (const auto& promise : CommonDataHandle::Instance().PromisedRewards.GetJson<std::vector<PromisedReward>>())
-        PromisedRewards::Instance().Take(promise.Id);
+    while (!PromisedRewards::Instance().All().empty())
+        PromisedRewards::Instance().Take(PromisedRewards::Instance().All().front().Id);
     CurrencyGrants::Instance().BookAll();
 }
 

@@ -106,4 +106,10 @@ template <class Where, class F> bool Contain(const Where& where, std::string_vie
     }
 }
 
+// Seconds since the program started.
+inline float Now()
+{
+    return World::Instance().Time().Now();
+}
+
 } // namespace engine

@@ -142,7 +142,7 @@ void Input::OnUpdate()
     if (!mark)
         return;
     const bool isOn = InputDriver::Instance().Focus() == this;
-    const float now = World::Instance().Time().Now();
+    const float now = Now();
     mark->SetEnabled(isOn && now - std::floor(now) < 0.5f);
     if (!isOn)
         return;

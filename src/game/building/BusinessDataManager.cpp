@@ -150,7 +150,7 @@ BigNumber BusinessDataManager::GetOngoingTotalProfitPerSec(const CustomerManager
 
 void BusinessDataManager::AddCash(const BigNumber& amount) const
 {
-    SingletonManager::Instance().CurrencyManager().CashChange(amount, true, false);
+    Managers().CurrencyManager().CashChange(amount, true, false);
 }
 
 float BusinessDataManager::TotalProfitRatingScore() const
@@ -170,7 +170,7 @@ void BusinessDataManager::PayUnlock(int id)
     const auto& price = GetBiUnlockNeedCurrency(id); // throws when there is no such business
     paidBiId = id;
     SaveLevels();
-    SingletonManager::Instance().CurrencyManager().CashChange(price, false);
+    Managers().CurrencyManager().CashChange(price, false);
 }
 
 void BusinessDataManager::OpenPaidBi()

@@ -11,7 +11,7 @@ namespace game
 
 const std::string& CustomerLooks::Next()
 {
-    const auto& known = SingletonManager::Instance().BiDataManager().UnlockCustomerIds();
+    const auto& known = Managers().BiDataManager().UnlockCustomerIds();
     if (looks.size() != known.size())
         looks = known;
     const auto next = looks.begin() + RandomUtil::GetRandom((static_cast<int>(looks.size()) + 1) / 2);

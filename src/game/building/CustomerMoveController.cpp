@@ -18,7 +18,7 @@ namespace
 
 int CustomersAt(BusinessType place)
 {
-    return SingletonManager::Instance().CustomerManager().CurCustomerNum(place);
+    return Managers().CustomerManager().CurCustomerNum(place);
 }
 
 int FiguresFor(int customers, int customersPerFigure)
@@ -28,12 +28,12 @@ int FiguresFor(int customers, int customersPerFigure)
 
 int HallFiguresFor(int customers)
 {
-    return FiguresFor(customers, SingletonManager::Instance().HallManager().CustomersPerFigure());
+    return FiguresFor(customers, Managers().HallManager().CustomersPerFigure());
 }
 
 int ElevatorFiguresFor(int customers)
 {
-    return FiguresFor(customers, SingletonManager::Instance().ElevatorManager().CustomersPerFigure());
+    return FiguresFor(customers, Managers().ElevatorManager().CustomersPerFigure());
 }
 
 } // namespace
@@ -47,7 +47,7 @@ engine::Ref<CustomerFigure> CustomerMoveController::Queue::PopFront()
 
 int CustomerMoveController::GetElevatorMaxShowCus() const
 {
-    const int level = SingletonManager::Instance().ElevatorManager().Level();
+    const int level = Managers().ElevatorManager().Level();
     return level < 100 ? 3 : level < 200 ? 6 : 9;
 }
 

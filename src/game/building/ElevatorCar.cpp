@@ -22,11 +22,6 @@ constexpr float nearEnough = 3;
 constexpr auto hall = BusinessType::Hall;
 constexpr auto car = BusinessType::Elevator;
 
-SingletonManager& Managers()
-{
-    return SingletonManager::Instance();
-}
-
 CustomerManager& Customers()
 {
     return Managers().CustomerManager();

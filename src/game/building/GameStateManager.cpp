@@ -22,8 +22,7 @@ bool GameStateManager::MapUnlock(SceneId map) const
     const auto kind = TownOf(map).Kind;
     const auto opening = MapUnlockBi(map);
     return kind == TownKind::Home ||
-           (kind == TownKind::Country &&
-            SingletonManager::Instance().BiDataManager(opening.Scene).BiUnlocked(opening.BiId));
+           (kind == TownKind::Country && Managers().BiDataManager(opening.Scene).BiUnlocked(opening.BiId));
 }
 
 bool GameStateManager::MapIsUnlocking(SceneId map) const

@@ -23,7 +23,7 @@ bool TutorialHoldsArrivals()
 
 void HallEntrance::Update(float now)
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     auto& customers = managers.CustomerManager();
     const auto& hall = managers.HallManager();
     const auto coolTime = static_cast<float>(hall.CoolTime());

@@ -14,7 +14,7 @@ namespace game
 
 bool LevelUpModel::CurrencyEnough() const
 {
-    return SingletonManager::Instance().CurrencyManager().CurrencyEnough(CurrencyType::Cash, CostNumber);
+    return Managers().CurrencyManager().CurrencyEnough(CurrencyType::Cash, CostNumber);
 }
 
 int Place::CustomersPerFigure() const
@@ -55,7 +55,7 @@ float Place::RatingScore() const
 
 std::optional<LevelUpModel> Place::NextStep() const
 {
-    return NextStep(SingletonManager::Instance().PlusLevelManager().MainPlusLevelState());
+    return NextStep(Managers().PlusLevelManager().MainPlusLevelState());
 }
 
 std::optional<LevelUpModel> Place::NextStep(PlusLevelState size) const
@@ -84,7 +84,7 @@ void Place::LevelUp(LevelUpModel step)
         return;
     const int former = DecorationLevel();
     SetLevel(Level() + step.PlusLevel);
-    SingletonManager::Instance().CurrencyManager().CashChange(step.CostNumber, false);
+    Managers().CurrencyManager().CashChange(step.CostNumber, false);
 
     auto& messages = MessageManager::Instance();
     messages.SendMessage(MessageName::PlayerDid, DailyTaskType::UpgradeBuildings, BigNumber(step.PlusLevel));

@@ -1,7 +1,7 @@
 // A business, the hall or the elevator of a map: its level, what the next levels cost, and the way to the next
 // milestone.
 //
-//     auto& place = SingletonManager::Instance().Place(BusinessType::Hall);
+//     auto& place = Managers().Place(BusinessType::Hall);
 //     if (const auto step = place.NextStep())
 //         place.LevelUp(*step);
 //

@@ -120,7 +120,7 @@ std::vector<SceneBusinessModel> CardManager::CanExchangeDirSceneBusinessModels(S
     if (!GameStateManager::Instance().MapUnlock(map))
         return models;
     const auto& directors = DirectorController(map);
-    const auto& businesses = SingletonManager::Instance().BiDataManager(map);
+    const auto& businesses = Managers().BiDataManager(map);
     for (const auto type : TotalBiIds(map))
     {
         const bool isMet = BusinessTypeUtil::IsBuildingType(type) ||

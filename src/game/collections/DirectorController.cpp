@@ -71,7 +71,7 @@ int DirectorController::GetNextLevelPrice(BusinessType type) const
 
 bool DirectorController::DiamondEnough(BusinessType type) const
 {
-    return CanRise(type) && SingletonManager::Instance().CurrencyManager().DiamondEnough(GetNextLevelPrice(type));
+    return CanRise(type) && Managers().CurrencyManager().DiamondEnough(GetNextLevelPrice(type));
 }
 
 float DirectorController::GetEffectValue(BusinessType type, int level) const

@@ -65,7 +65,7 @@ void UniversalCardManager::ExchangeSingleCardToUniversal(BusinessType type, Scen
 void UniversalCardManager::ExchangeUniversalCardToSingle(BusinessType type, SceneId map, int num)
 {
     // Nothing is paid for a director who doesn't exist.
-    const int director = ConvertUtils::Str2Int(SingletonManager::Instance().MainDirector().GetCoIdFromBiType(type));
+    const int director = ConvertUtils::Str2Int(Managers().MainDirector().GetCoIdFromBiType(type));
     MinusUniversalCard(GetUniversalToSingleNeed(type, num));
     RewardViewUtil::ShowRewardView(
         {.Type = RewardType::Director, .Id = 1000 * static_cast<int>(map) + director, .Num = static_cast<double>(num)},

@@ -20,7 +20,7 @@ namespace
 // Whoever earns nothing yet still has something to reach.
 BigNumber IncomeOf(int seconds)
 {
-    return std::max(SingletonManager::Instance().BiDataManager().GetTotalProfitPerSec(), BigNumber(1)) * seconds;
+    return std::max(Managers().BiDataManager().GetTotalProfitPerSec(), BigNumber(1)) * seconds;
 }
 
 } // namespace

@@ -27,7 +27,7 @@ void EventDataManager::SelectedAll()
 {
     constexpr int floors = EventBusinessManager::maxBi;
     const auto theme = EventThemeId();
-    const int top = std::max(SingletonManager::Instance().BiDataManager(theme).MaxUnlockBiId(), floors);
+    const int top = std::max(Managers().BiDataManager(theme).MaxUnlockBiId(), floors);
     for (int floor = 1; floor <= floors; ++floor)
         eventBusinessManager.AddBusiness(theme, top - floors + floor, floor);
 }

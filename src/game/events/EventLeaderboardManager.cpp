@@ -76,7 +76,7 @@ void EventLeaderboardManager::End()
 // The event maps are new, and so is the choice of businesses.
 void EventLeaderboardManager::Begin(const EventPojo& next) const
 {
-    SingletonManager::Instance().ForgetEventMaps(); // they still save for the last event
+    Managers().ForgetEventMaps(); // they still save for the last event
     auto& saved = CommonDataHandle::Instance();
     saved.EventId.Set(next.event_id);
     saved.ShowBottomEventAnim.Set(true);
@@ -130,7 +130,7 @@ void EventLeaderboardManager::UpdateTime()
 void EventLeaderboardManager::PostUserScore() const
 {
     if (Features::Instance().IsOpen(Feature::Event) && OnGoing())
-        Client::PostEventScore(SingletonManager::Instance().CurrencyManager().TotalCash(), KnownId());
+        Client::PostEventScore(Managers().CurrencyManager().TotalCash(), KnownId());
 }
 
 void EventLeaderboardManager::RequestRank()

@@ -50,7 +50,7 @@ void EventTaskManager::Follow()
     if (!IsEventSceneId(LiveGame::Instance().CurrentSceneId()) || std::abs(now - lastDoTaskTime) < secondsBetweenLooks)
         return;
     lastDoTaskTime = now;
-    const auto& earned = SingletonManager::Instance().CurrencyManager().TotalCash();
+    const auto& earned = Managers().CurrencyManager().TotalCash();
     for (auto& [id, task] : tasks)
     {
         if (!task.IsFinish)

@@ -88,16 +88,16 @@ bool IsOnThisMap(Maps maps)
 bool Features::IsOpen(Feature feature) const
 {
     const auto opening = OpeningOf(Find(feature));
-    // The event has a map of its own: it counts what the player has reached, wherever that is asked.
-    const bool isOnLaterMap = feature != Feature::Event && opening.Scene < CurrentMap();
-    return isOnLaterMap || SingletonManager::Instance().BiDataManager(opening.Scene).BiUnlocked(opening.BiId);
+    // The event counts what the player has reached in one town, wherever that is asked.
+    if (feature == Feature::Event)
+        return Managers().BiDataManager(opening.Scene).BiUnlocked(opening.BiId);
+    return opening.Scene < CurrentMap() || Managers().BiDataManager().BiUnlocked(opening.BiId);
 }
 
 bool Features::IsNew(Feature feature) const
 {
     const auto opening = OpeningOf(Find(feature));
-    return opening.Scene == CurrentMap() &&
-           opening.BiId == SingletonManager::Instance().BiDataManager().LastUnlockBiId();
+    return opening.Scene == CurrentMap() && opening.BiId == Managers().BiDataManager().LastUnlockBiId();
 }
 
 int Features::OpeningBusiness(Feature feature) const

@@ -1,8 +1,9 @@
 // The features that the player gets one after the other: with which business each opens, which window is behind it, and
 // what its button shows. Buttons, locks and tutorials all ask here.
 //
-// A feature opens with a business, as the table "Main_Parameter" has it, and then stays open on all later maps. It is
-// new from that moment until the next business opens.
+// A feature opens with a business, as the table "Main_Parameter" has it, and is always open on maps behind the one that
+// stands there. On earlier ones their own business of that number opens it. It is new from that moment until the next
+// business opens.
 #pragma once
 
 #include <functional>

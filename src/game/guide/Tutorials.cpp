@@ -30,11 +30,6 @@ using enum GuideMove;
 constexpr int firstBusiness = 1;
 constexpr int secondBusiness = 2;
 
-SingletonManager& Managers()
-{
-    return SingletonManager::Instance();
-}
-
 bool IsOn(SceneId map)
 {
     return LiveGame::Instance().CurrentSceneId() == map;

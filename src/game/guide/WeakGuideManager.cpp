@@ -31,11 +31,6 @@ using Paths = std::vector<std::string>;
 
 constexpr float checkSeconds = 15;
 
-SingletonManager& Managers()
-{
-    return SingletonManager::Instance();
-}
-
 // Maple shows the way to the kitchen herself, when it is time.
 bool CanCook()
 {

@@ -63,7 +63,7 @@ FoodDataManager::FoodDataManager(SceneId map, FoodPositionManager& positions)
 {
     auto& saved = SceneDataHandle::Of(map);
     // Floors that were opened before there was a kitchen have their food.
-    const int highestFloor = SingletonManager::Instance().BiDataManager(map).MaxUnlockBiId();
+    const int highestFloor = Managers().BiDataManager(map).MaxUnlockBiId();
     maxFoodLevel = std::clamp(saved.MaxFoodLevel.Get(), std::min(highestFloor, LastFoodLevel()), LastFoodLevel());
     saved.MaxFoodLevel.Set(maxFoodLevel);
     positions.AddUnlockPos(maxFoodLevel);
@@ -160,13 +160,12 @@ bool FoodDataManager::BiFoodUnlock(std::string_view business) const
 bool FoodDataManager::CanBuyFood() const
 {
     return positions.HasEmptyPos() && !AutoBuyFoodController.IsRunning() &&
-           SingletonManager::Instance().CurrencyManager().CurrencyEnough(CurrencyType::Coin,
-                                                                         BuyFoodConfigModel().BuyPrice);
+           Managers().CurrencyManager().CurrencyEnough(CurrencyType::Coin, BuyFoodConfigModel().BuyPrice);
 }
 
 bool FoodDataManager::BuyFood(bool byHelper)
 {
-    auto& accounts = SingletonManager::Instance().CurrencyManager();
+    auto& accounts = Managers().CurrencyManager();
     const auto& food = BuyFoodConfigModel();
     if (!positions.HasEmptyPos() || !accounts.CurrencyEnough(CurrencyType::Coin, food.BuyPrice))
         return false;

@@ -36,7 +36,7 @@ bool KitchenShown()
 
 bool CanShowKitchen()
 {
-    return SingletonManager::Instance().HasKitchen();
+    return Managers().HasKitchen();
 }
 
 void ChangeKitchenState()

@@ -33,13 +33,13 @@ bool AreHelpersIntroduced()
 
 FoodPositionManager& Positions()
 {
-    return SingletonManager::Instance().FoodPositionManager();
+    return Managers().FoodPositionManager();
 }
 
 } // namespace
 
 KitchenWork::KitchenWork(float now)
-    : kitchen(SingletonManager::Instance().FoodDataManager()),
+    : kitchen(Managers().FoodDataManager()),
       now(now),
       payStarts(static_cast<std::size_t>(Positions().PositionCount()) + 1),
       lastBuy(now),
@@ -106,7 +106,7 @@ void KitchenWork::Pay()
         coins = coins + kitchen.ProfitOf(level);
     }
     if (!paid.empty())
-        SingletonManager::Instance().CurrencyManager().CoinsChange(coins, true);
+        Managers().CurrencyManager().CoinsChange(coins, true);
 }
 
 void KitchenWork::Buy()

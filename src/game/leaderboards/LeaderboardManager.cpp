@@ -11,7 +11,7 @@ namespace game
 
 void LeaderboardManager::PostUserScore() const
 {
-    const auto& accounts = SingletonManager::Instance().CurrencyManager();
+    const auto& accounts = Managers().CurrencyManager();
     if (Features::Instance().IsOpen(Feature::Rank))
         Client::PostScore(accounts.TotalCash(), accounts.TotalCoin(), map);
 }
@@ -23,7 +23,7 @@ void LeaderboardManager::RequestRank() const
     {
         if (!reply)
             return;
-        SingletonManager::Instance().LeaderboardManager(map).Store(*reply);
+        Managers().LeaderboardManager(map).Store(*reply);
         MessageManager::Instance().SendMessage(MessageName::LeaderboardRefresh);
     };
     if (Features::Instance().IsOpen(Feature::Rank))

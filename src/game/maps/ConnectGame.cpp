@@ -55,7 +55,7 @@ float DirectorEffect(SceneId map, BusinessType floor)
 {
     const auto* borrowed = EventDataManager::Instance().Borrowed(map, floor);
     const auto business = borrowed ? ThemedBusiness(borrowed->BiId, borrowed->BiSceneId) : ThemedBusiness(floor, map);
-    return SingletonManager::Instance().CardManager().DirectorController(business.Theme).GetEffectValue(business.Type);
+    return Managers().CardManager().DirectorController(business.Theme).GetEffectValue(business.Type);
 }
 
 float MascotEffect(SceneId map, BusinessType place)
@@ -76,7 +76,7 @@ void ConnectEffects()
         effects.Multiply(effect,
                          [rate](SceneId map, BusinessType)
                          {
-                             const auto& manager = SingletonManager::Instance().SpeedUpManager(map);
+                             const auto& manager = Managers().SpeedUpManager(map);
                              return manager.Factor(manager.SpeedUpConfig().*rate);
                          });
     };
@@ -98,7 +98,7 @@ void ConnectEffects()
     effects.ChangeWith({MessageName::ShopIncomePropBuffStateChange});
     const auto boost = [](SceneId map) -> const auto&
     {
-        return SingletonManager::Instance().ShopManager(map).ShopIncomePropController();
+        return Managers().ShopManager(map).ShopIncomePropController();
     };
     effects.Multiply(Effect::FoodPrice, [boost](SceneId map, BusinessType) { return boost(map).CashBonus(); });
     effects.Multiply(Effect::KitchenProfit, [boost](SceneId map, BusinessType) { return boost(map).KitchenBonus(); });
@@ -106,7 +106,7 @@ void ConnectEffects()
 
 BigNumber KitchenIncome(double seconds)
 {
-    const auto& managers = SingletonManager::Instance();
+    const auto& managers = Managers();
     if (!managers.HasKitchen())
         return 0;
     const auto& kitchen = managers.FoodDataManager();
@@ -131,7 +131,7 @@ void GiveProp(const RewardModel& reward)
 
 void GiveDirector(const RewardModel& reward)
 {
-    SingletonManager::Instance()
+    Managers()
         .CardManager()
         .DirectorController(DirectorUtils::GetSceneId(reward.Id))
         .AddCard(DirectorUtils::GetDirectorId(reward.Id), static_cast<int>(reward.Num));
@@ -152,8 +152,8 @@ void ConnectRewards()
     auto& keepers = RewardKeepers::Instance();
     keepers.Give = {
         {RewardType::Prop, GiveProp}, {RewardType::Director, GiveDirector}, {RewardType::Mascot, GiveMascot}};
-    keepers.Income = {{CurrencyType::Cash, [](double seconds)
-                       { return SingletonManager::Instance().BiDataManager().GetTotalProfitPerSec() * seconds; }},
+    keepers.Income = {{CurrencyType::Cash,
+                       [](double seconds) { return Managers().BiDataManager().GetTotalProfitPerSec() * seconds; }},
                       {CurrencyType::Coin, KitchenIncome}};
 }
 
@@ -162,7 +162,7 @@ std::string OwnRank()
 {
     const auto& mine = SceneLevelManager::Instance().IsEvent()
                            ? EventLeaderboardManager::Instance().Board().mine
-                           : SingletonManager::Instance().LeaderboardManager().Board(CurrencyType::Cash).mine;
+                           : Managers().LeaderboardManager().Board(CurrencyType::Cash).mine;
     return mine ? fmt::format("#{}", mine->Rank) : "";
 }
 
@@ -221,13 +221,11 @@ void ConnectFeatures()
     auto& features = Features::Instance();
     features.Describe(Feature::Rank, {.note = OwnRank});
     features.Describe(Feature::EventTask, {.hasRedDot = [] { return EventTaskManager::Instance().ShowRedDot(); }});
-    features.Describe(Feature::SpeedUp,
-                      {.secondsLeft = [] { return SingletonManager::Instance().SpeedUpManager().CountDown(); }});
+    features.Describe(Feature::SpeedUp, {.secondsLeft = [] { return Managers().SpeedUpManager().CountDown(); }});
     features.Describe(
         Feature::Income,
         {.hasRedDot = [] { return HeldIncomeProps::Instance().HasProp(); },
-         .secondsLeft = []
-         { return SingletonManager::Instance().ShopManager().ShopIncomePropController().BuffCountDown(); }});
+         .secondsLeft = [] { return Managers().ShopManager().ShopIncomePropController().BuffCountDown(); }});
     features.Describe(Feature::Skip, {.hasRedDot = [] { return HeldSkipProps::Instance().HasProp(); }});
     features.Describe(
         Feature::Spin,

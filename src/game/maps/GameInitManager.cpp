@@ -39,7 +39,7 @@ constexpr int mostFailedSaves = 3; // that need no word
 // While a map loads, the time counts for the one that was left; the arrival pays for the other.
 bool MapIsPlayed()
 {
-    return SingletonManager::Instance().HasManagers() && !SceneLevelManager::Instance().IsLoading();
+    return Managers().HasManagers() && !SceneLevelManager::Instance().IsLoading();
 }
 
 // What the game server decides day by day. It is asked at the start, at midnight, and when a feature may have opened.
@@ -131,7 +131,7 @@ void GameInitManager::Advance()
 
 void GameInitManager::AdvanceMap()
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     const auto& time = engine::World::Instance().Time();
     MapWork::Instance().Pass(time.Now(), time.Delta());
     CurrencyGrants::Instance().BookArrived();
@@ -154,7 +154,7 @@ void GameInitManager::AdvanceMap()
 void GameInitManager::TellOfSaves()
 {
     const auto& store = engine::Store::Instance();
-    const float now = engine::World::Instance().Time().Now();
+    const float now = engine::Now();
     const bool isDamageNews = store.WasDamaged() && !hasToldOfDamage;
     const bool isWarningDue = store.FailedSaves() >= mostFailedSaves && now >= nextWarning;
     const auto* windows = UICenterMasterManager::Instance();
@@ -179,7 +179,7 @@ void GameInitManager::OnPause(bool paused)
 void GameInitManager::OnQuit()
 {
     if (MapIsPlayed())
-        SingletonManager::Instance().OfflineManager().SaveUserLeaveData();
+        Managers().OfflineManager().SaveUserLeaveData();
 }
 
 } // namespace game

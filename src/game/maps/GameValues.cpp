@@ -42,9 +42,9 @@ namespace
 {
 
 // The managers, as soon as a map is in play.
-SingletonManager& Managers()
+SingletonManager& MapInPlay()
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     if (!managers.HasManagers())
         throw engine::ValueNotYet("no map is in play yet");
     return managers;
@@ -53,7 +53,7 @@ SingletonManager& Managers()
 int FloorOf(std::string_view name)
 {
     const int floor = ConvertUtils::Str2Int(name);
-    const auto floors = Managers().BiDataManager().TotalBiIds();
+    const auto floors = MapInPlay().BiDataManager().TotalBiIds();
     if (std::ranges::find(floors, floor) == floors.end())
         throw std::invalid_argument(fmt::format("this building has no floor {}", name));
     return floor;
@@ -61,7 +61,7 @@ int FloorOf(std::string_view name)
 
 Place& PlaceOf(std::string_view name)
 {
-    return Managers().Place(name == "hall"       ? BusinessType::Hall
+    return MapInPlay().Place(name == "hall"       ? BusinessType::Hall
                             : name == "elevator" ? BusinessType::Elevator
                                                  : static_cast<BusinessType>(FloorOf(name)));
 }
@@ -70,7 +70,7 @@ Place& PlaceOf(std::string_view name)
 // one.
 double PaceOf(const Place& place)
 {
-    auto& managers = Managers();
+    auto& managers = MapInPlay();
     const int level = std::max(place.Level(), 1);
     if (place.Type() == BusinessType::Hall)
         return managers.HallManager().CoolTime(level);
@@ -82,7 +82,7 @@ double PaceOf(const Place& place)
 // People who enter the hall at once, who board the elevator in a second, or what a guest pays.
 std::string WorthOf(const Place& place)
 {
-    auto& managers = Managers();
+    auto& managers = MapInPlay();
     const int level = std::max(place.Level(), 1);
     if (place.Type() == BusinessType::Hall)
         return std::to_string(managers.HallManager().PersonOnceEnterNum(level));
@@ -93,12 +93,12 @@ std::string WorthOf(const Place& place)
 
 int DirectorLevel(const ThemedBusiness& place)
 {
-    return Managers().CardManager().DirectorController(place.Theme).GetCollectionSaveModel(place.Type).Level;
+    return MapInPlay().CardManager().DirectorController(place.Theme).GetCollectionSaveModel(place.Type).Level;
 }
 
 void OpenFloors(double count)
 {
-    auto& businesses = Managers().BiDataManager();
+    auto& businesses = MapInPlay().BiDataManager();
     for (const int floor : businesses.TotalBiIds())
     {
         if (floor <= count)
@@ -109,7 +109,7 @@ void OpenFloors(double count)
 // Of each open floor.
 void GiveDirectorCards(double count)
 {
-    auto& managers = Managers();
+    auto& managers = MapInPlay();
     for (const int floor : managers.BiDataManager().TotalBiIds())
     {
         const ThemedBusiness business(floor);
@@ -134,7 +134,7 @@ void GiveJokers(double count)
 // The best one that was made, or that at a place of the tray.
 int FoodAt(std::string_view place)
 {
-    const auto& kitchen = Managers().FoodDataManager();
+    const auto& kitchen = MapInPlay().FoodDataManager();
     if (place.empty())
         return kitchen.MaxFoodLevel();
     const auto* food = kitchen.Foods().Find(ConvertUtils::Str2Int(place));
@@ -147,27 +147,27 @@ void AddGameValues()
 {
     using engine::NamedValues;
     NamedValues::Add(
-        "cash", [](auto) { return PlainDigits(Managers().CurrencyManager().CurrentCash()); },
-        [](auto amount) { Managers().CurrencyManager().CashChange(amount, true, true); });
+        "cash", [](auto) { return PlainDigits(MapInPlay().CurrencyManager().CurrentCash()); },
+        [](auto amount) { MapInPlay().CurrencyManager().CashChange(amount, true, true); });
     NamedValues::Add(
-        "coins", [](auto) { return PlainDigits(Managers().CurrencyManager().CurrentCoins()); },
-        [](auto amount) { Managers().CurrencyManager().CoinsChange(amount, true); });
+        "coins", [](auto) { return PlainDigits(MapInPlay().CurrencyManager().CurrentCoins()); },
+        [](auto amount) { MapInPlay().CurrencyManager().CoinsChange(amount, true); });
     NamedValues::Add(
-        "diamonds", [](auto) { return fmt::format("{:.0f}", Managers().CurrencyManager().CurrentDiamondNum()); },
-        [](auto amount) { Managers().CurrencyManager().DiamondChange(amount, true, DiamondPlace::Debug); });
-    NamedValues::Add("income", [](auto) { return PlainDigits(Managers().BiDataManager().GetTotalProfitPerSec(), 2); });
+        "diamonds", [](auto) { return fmt::format("{:.0f}", MapInPlay().CurrencyManager().CurrentDiamondNum()); },
+        [](auto amount) { MapInPlay().CurrencyManager().DiamondChange(amount, true, DiamondPlace::Debug); });
+    NamedValues::Add("income", [](auto) { return PlainDigits(MapInPlay().BiDataManager().GetTotalProfitPerSec(), 2); });
     // Seconds that they still run.
-    NamedValues::Add("turbo", [](auto) { return std::to_string(Managers().SpeedUpManager().CountDown()); });
+    NamedValues::Add("turbo", [](auto) { return std::to_string(MapInPlay().SpeedUpManager().CountDown()); });
     NamedValues::Add("boost", [](auto)
-                     { return std::to_string(Managers().ShopManager().ShopIncomePropController().BuffCountDown()); });
+                     { return std::to_string(MapInPlay().ShopManager().ShopIncomePropController().BuffCountDown()); });
     NamedValues::Add(
         "debug", [](auto) { return std::string(DebugManager::Instance().IsDebug() ? "on" : "off"); },
         [](auto) { DebugManager::Instance().SetSwitch(DebugName::IsDebug, true); });
     NamedValues::Add("map", [](auto) { return SceneLevelManager::Instance().SceneIdString(); });
     NamedValues::Add(
-        "floors", [](auto) { return std::to_string(Managers().BiDataManager().UnlockedCount()); }, OpenFloors);
+        "floors", [](auto) { return std::to_string(MapInPlay().BiDataManager().UnlockedCount()); }, OpenFloors);
     NamedValues::Add(
-        "directors", [](auto) { return std::to_string(Managers().CardManager().GetUnlockedBiIds().size()); },
+        "directors", [](auto) { return std::to_string(MapInPlay().CardManager().GetUnlockedBiIds().size()); },
         GiveDirectorCards);
     NamedValues::Add(
         "mascot",
@@ -180,14 +180,14 @@ void AddGameValues()
     NamedValues::Add(
         "jokers", [](auto) { return std::to_string(UniversalCardManager::Instance().UniversalCardNum()); }, GiveJokers);
     NamedValues::Add("opening", [](auto floor)
-                     { return PlainDigits(Managers().BiDataManager().GetBiUnlockNeedCurrency(FloorOf(floor))); });
+                     { return PlainDigits(MapInPlay().BiDataManager().GetBiUnlockNeedCurrency(FloorOf(floor))); });
     NamedValues::Add(
         "food", [](auto place) { return std::to_string(FoodAt(place)); },
-        [](auto level) { Managers().FoodDataManager().AddDebugFood(static_cast<int>(level)); });
+        [](auto level) { MapInPlay().FoodDataManager().AddDebugFood(static_cast<int>(level)); });
     NamedValues::Add("price",
-                     [](auto) { return PlainDigits(Managers().FoodDataManager().BuyFoodConfigModel().BuyPrice); });
+                     [](auto) { return PlainDigits(MapInPlay().FoodDataManager().BuyFoodConfigModel().BuyPrice); });
     NamedValues::Add("steps", [](auto)
-                     { return std::string(engine::NameOf(Managers().PlusLevelManager().MainPlusLevelState())); });
+                     { return std::string(engine::NameOf(MapInPlay().PlusLevelManager().MainPlusLevelState())); });
 
     // The step that is shown, and what is to be tapped.
     NamedValues::Add(
@@ -219,7 +219,7 @@ void AddGameValues()
             return milestone ? std::to_string(milestone->MaxLevel) : "none";
         });
     add("capacity", [](const Place& place) { return place.Capacity(); });
-    add("customers", [](const Place& place) { return Managers().CustomerManager().CurCustomerNum(place.Type()); });
+    add("customers", [](const Place& place) { return MapInPlay().CustomerManager().CurCustomerNum(place.Type()); });
     add("pace", [](const Place& place) { return fmt::format("{:.2f}", PaceOf(place)); });
     add("worth", WorthOf);
     add("director", [](const Place& place) { return DirectorLevel(place.Type()); });

@@ -18,7 +18,7 @@ constexpr double memory = 60; // seconds
 
 void MapWork::Begin(float now)
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     round.emplace(now);
     const auto& businesses = managers.BiDataManager();
     for (const int business : businesses.TotalBiIds())
@@ -36,14 +36,14 @@ void MapWork::Pass(float now, float seconds)
     if (round->kitchen)
         round->kitchen->Pass(now);
 
-    const auto& managers = SingletonManager::Instance();
+    const auto& managers = Managers();
     const bool isFull = managers.CustomerManager().IsFull(BusinessType::Hall, managers.HallManager().Capacity());
     round->fullHall += (isFull - round->fullHall) * weight;
 }
 
 void MapWork::Serve(float now, double weight)
 {
-    const auto& businesses = SingletonManager::Instance().BiDataManager();
+    const auto& businesses = Managers().BiDataManager();
     const bool isHeld = GuideManager::Instance().InGuidingPause();
     for (int business = 0; auto& [cashier, busy] : round->floors)
     {

@@ -54,7 +54,7 @@ void SceneLevelManager::LaunchEventScene()
 
 void SceneLevelManager::LeaveMap() const
 {
-    SingletonManager::Instance().OfflineManager().SaveUserLeaveData();
+    Managers().OfflineManager().SaveUserLeaveData();
     CustomerThreadDispatcher::Instance().StopAllRoutines();
     CustomerMoveController::Instance().RecycleAllCusItem();
     WindowControlUtil::CloseAllWindows();
@@ -75,7 +75,7 @@ engine::Routine SceneLevelManager::Load()
         const auto map = target;
         const auto name = engine::NameOf(map);
         engine::Atlases::Instance().currentFolder = ThemeUtil::ThemeId(map);
-        const auto readLevels = [map] { SingletonManager::Instance().BiDataManager(map).ReadLevels(); };
+        const auto readLevels = [map] { Managers().BiDataManager(map).ReadLevels(); };
         const bool exists = engine::Contain(name, "reading its levels", readLevels) && world.LoadScene(name);
         if (exists) // the scene follows in a frame of its own
             co_await engine::NextFrame{};
@@ -111,7 +111,7 @@ void SceneLevelManager::Welcome() const
     WindowControlUtil::ShowWindow(IsEvent() ? WindowID::EventMainView : WindowID::MainView);
     if (!IsEvent())
         CommonDataHandle::Instance().LastQuitMapId.Set(static_cast<int>(current));
-    SingletonManager::Instance().OfflineManager().CheckOfflineWhileAfterScene();
+    Managers().OfflineManager().CheckOfflineWhileAfterScene();
     PromisedRewards::Instance().OfferAgain();
 }
 
@@ -120,8 +120,8 @@ void SceneLevelManager::EnterMap(SceneId map)
     const auto former = std::exchange(current, map);
     try
     {
-        SingletonManager::Instance().InitGameData();
-        MapWork::Instance().Begin(engine::World::Instance().Time().Now());
+        Managers().InitGameData();
+        MapWork::Instance().Begin(engine::Now());
     }
     catch (...)
     {

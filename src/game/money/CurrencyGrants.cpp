@@ -13,23 +13,18 @@ namespace
 
 constexpr float flightTime = 1.3f;
 
-float Now()
-{
-    return engine::World::Instance().Time().Now();
-}
-
 } // namespace
 
 void CurrencyGrants::Grant(std::vector<CurrencyRewardModel> rewards, bool isTrashFoodCoins)
 {
-    flights.emplace(Now() + flightTime, Flight{rewards, SingletonManager::Instance().CurrencyManager()});
+    flights.emplace(engine::Now() + flightTime, Flight{rewards, Managers().CurrencyManager()});
     WindowControlUtil::ShowWindow(WindowID::CurrencyAnimView,
                                   CurrencyAnimViewData{std::move(rewards), isTrashFoodCoins});
 }
 
 void CurrencyGrants::BookArrived()
 {
-    while (!flights.empty() && flights.begin()->first <= Now())
+    while (!flights.empty() && flights.begin()->first <= engine::Now())
         BookNext();
 }
 

@@ -14,6 +14,14 @@ namespace game
 namespace
 {
 
+// Their changes are told apart by where they come from and go to.
+bool IsOfDiamonds(CurrencyType type)
+{
+    if (type == CurrencyType::Diamond)
+        engine::LogError("diamonds are asked for and changed by calls of their own");
+    return type == CurrencyType::Diamond;
+}
+
 bool IsValidAmount(const BigNumber& amount)
 {
     const bool isValid = amount >= 0;
@@ -56,8 +64,7 @@ double CurrencyManager::CurrentDiamondNum() const
 
 bool CurrencyManager::CurrencyEnough(CurrencyType type, const BigNumber& cost) const
 {
-    return (type == CurrencyType::Cash && cash.current >= cost) ||
-           (type == CurrencyType::Coin && coins.current >= cost);
+    return !IsOfDiamonds(type) && (type == CurrencyType::Cash ? cash : coins).current >= cost;
 }
 
 void CurrencyManager::CashChange(const BigNumber& amount, bool add, bool excludeFromTotal)
@@ -96,9 +103,11 @@ void CurrencyManager::CoinsChange(const BigNumber& amount, bool add)
 
 void CurrencyManager::CurrencyChange(CurrencyType type, const BigNumber& amount, bool add)
 {
+    if (IsOfDiamonds(type))
+        return;
     if (type == CurrencyType::Cash)
         CashChange(amount, add);
-    else if (type == CurrencyType::Coin)
+    else
         CoinsChange(amount, add);
 }
 

@@ -26,14 +26,16 @@ public:
     const BigNumber& TotalCoin() const { return coins.total; }
     double CurrentDiamondNum() const;
 
-    // Whoever spends asks first. Diamonds have a question of their own.
+    // Whoever spends asks first. Diamonds have a question of their own; to this one the answer is no, with an error in
+    // the log.
     bool CurrencyEnough(CurrencyType type, const BigNumber& cost) const;
     bool DiamondEnough(int amount) const { return CurrentDiamondNum() >= amount; }
 
     // Cash and coins never fall below 0. What is given for testing does not count as earned.
     void CashChange(const BigNumber& amount, bool add, bool excludeFromTotal = false);
     void CoinsChange(const BigNumber& amount, bool add);
-    void CurrencyChange(CurrencyType type, const BigNumber& amount, bool add); // does nothing for diamonds
+    // For cash and coins. With diamonds it does nothing, but for an error in the log: see DiamondChange.
+    void CurrencyChange(CurrencyType type, const BigNumber& amount, bool add);
     void DiamondChange(double amount, bool add, DiamondPlace place);
 
 private:

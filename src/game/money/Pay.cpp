@@ -49,7 +49,7 @@ constexpr Row table[] = {
 
 bool Pay(Purpose purpose, int diamonds)
 {
-    auto& accounts = SingletonManager::Instance().CurrencyManager();
+    auto& accounts = Managers().CurrencyManager();
     if (!accounts.DiamondEnough(diamonds))
         return false;
     accounts.DiamondChange(diamonds, false, std::ranges::find(table, purpose, &Row::purpose)->place);

@@ -32,7 +32,7 @@ void OfflineManager::InitOffline()
 void OfflineManager::SaveUserLeaveData()
 {
     CurrencyGrants::Instance().BookAll();
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     record = {.CashPerSeconds = managers.BiDataManager(map).GetTotalProfitPerSec()};
     if (managers.HasKitchen())
         record->CoinsPerSeconds = managers.FoodDataManager().GetTotalProfitPerSec();
@@ -66,7 +66,7 @@ void OfflineManager::CheckOffline()
     if (away < MinOfflineSeconds || guides.IsGuiding())
     {
         const auto earned = Earned(std::max<std::int64_t>(away, 0)); // below 0 when the clock was set back
-        auto& accounts = SingletonManager::Instance().CurrencyManager();
+        auto& accounts = Managers().CurrencyManager();
         for (const auto& [currency, amount] :
              {std::pair(CurrencyType::Cash, earned.CashNumber), std::pair(CurrencyType::Coin, earned.CoinsNumber)})
         {

@@ -126,7 +126,7 @@ std::int64_t OrderManager::CountDown() const
 
 const std::string& OrderManager::Guest() const
 {
-    const auto& looks = SingletonManager::Instance().BiDataManager(map).UnlockCustomerIds();
+    const auto& looks = Managers().BiDataManager(map).UnlockCustomerIds();
     const auto turn = guest / Config().Interval; // another one than last time: a pause lies between them
     return looks.at(static_cast<std::size_t>(turn) % looks.size());
 }
@@ -284,7 +284,7 @@ void OrderManager::CheckGuideOrder()
         return;
     foods[key] = {food.FoodLevel, 0, 1};
     save.Changed();
-    SingletonManager::Instance().CurrencyManager().CoinsChange(food.BuyPrice, true);
+    Managers().CurrencyManager().CoinsChange(food.BuyPrice, true);
 }
 
 // Foods that can't be bought any more count as packed.

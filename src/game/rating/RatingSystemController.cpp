@@ -37,13 +37,13 @@ namespace RatingSystemController
 
 float GetKitchenScore()
 {
-    return SingletonManager::Instance().FoodDataManager().GetRatingScore();
+    return Managers().FoodDataManager().GetRatingScore();
 }
 
 std::vector<RatingModel> GetBiRatingModels()
 {
     std::vector<RatingModel> rows;
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     const auto add = [&](BusinessType place)
     {
         for (const auto type : {RatingType::BiLevel, RatingType::DirectorLevel})
@@ -58,7 +58,7 @@ std::vector<RatingModel> GetBiRatingModels()
 
 bool IsRunning(Feature boost)
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     switch (boost)
     {
     case Feature::AutoMerge:
@@ -80,7 +80,7 @@ std::string_view RatingBi(float score)
 
 std::string_view RatingPerProfit()
 {
-    return RatingBi(SingletonManager::Instance().BiDataManager().TotalProfitRatingScore());
+    return RatingBi(Managers().BiDataManager().TotalProfitRatingScore());
 }
 
 std::string_view RatingTotalDetail()

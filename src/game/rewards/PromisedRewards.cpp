@@ -38,7 +38,9 @@ void PromisedRewards::Promise(std::vector<RewardModel> rewards, RewardPlace plac
 
 PromisedReward PromisedRewards::Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window, int rank)
 {
-    const int id = promises.empty() ? 1 : promises.back().Id + 1;
+    auto& last = CommonDataHandle::Instance().LastPromise;
+    const int id = std::max(last.Get(), promises.empty() ? 0 : promises.back().Id) + 1;
+    last.Set(id);
     promises.push_back({id, std::move(rewards), place, LiveGame::Instance().CurrentSceneId(), window, rank});
     Save();
     return promises.back();

@@ -14,7 +14,7 @@ namespace game
 
 struct PromisedReward
 {
-    int Id = 0; // of the promise
+    int Id = 0; // of the promise; never used again
     std::vector<RewardModel> Rewards;
     game::RewardPlace RewardPlace{};
     SceneId Map{};                          // where it was won
@@ -35,6 +35,7 @@ public:
     PromisedReward Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window = WindowID::RewardView,
                         int rank = 0);
 
+    const std::vector<PromisedReward>& All() const { return promises; }
     void Take(int id);                   // hands it over, once
     void Take(int id, std::size_t most); // the first of what is left of it
     void Multiply(int id, int times);    // what a window of its own offers, once; the common one then offers the result

@@ -30,7 +30,7 @@ int WeightOf(BusinessType floor, bool isOwned)
 
 std::vector<Card> GetDrawCardList()
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     std::vector<Card> cards;
     for (const auto floor : CardManager::TotalBiIds(LiveGame::Instance().CurrentSceneId()))
     {
@@ -137,7 +137,7 @@ std::vector<RewardModel> GetShopBoxRewardList(const ShopBoxConfigModel& box)
 bool IsKnown(const RewardModel& card)
 {
     const auto director = ThemedBusiness::OfDirector(card.Id);
-    return SingletonManager::Instance().CardManager().DirectorController(director.Theme).IsUnlock(director.Type);
+    return Managers().CardManager().DirectorController(director.Theme).IsUnlock(director.Type);
 }
 
 int GetRandomDirectorRewardId()

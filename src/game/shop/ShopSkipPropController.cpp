@@ -17,7 +17,7 @@ ShopOffer OfferOf(const ShopSkipPropConfigModel& prop)
 
 Income IncomeOf(const ShopSkipPropConfigModel& prop)
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     const double seconds = prop.SkipTime;
     return {managers.BiDataManager().GetTotalProfitPerSec() * seconds,
             managers.HasKitchen() ? managers.FoodDataManager().GetTotalProfitPerSec() * seconds : BigNumber()};

@@ -32,7 +32,7 @@ std::string TextOf(const CutSceneViewData& data)
     if (data.CutSceneType < CutSceneType::Skip_1)
         return data.DisLabel;
     const auto cash = "+" + data.CashNumber.ToString();
-    const auto money = SingletonManager::Instance().HasKitchen()
+    const auto money = Managers().HasKitchen()
                            ? SpriteProviderUtil::GetSpriteLabel(cash_t, cash, coin_t, "+" + data.CoinsNumber.ToString())
                            : SpriteProviderUtil::GetSpriteLabel(cash_t, cash);
     return fmt::format("{}\n[{}]{}", data.DisLabel, gainColor, money);

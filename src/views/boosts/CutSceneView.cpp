@@ -65,7 +65,7 @@ class CutSceneView final : public Window
         {
             clip += ThemeUtil::GetSpecialSkeletonAnimIndex();
             _IncomeDisObj->SetActive(true);
-            _IncomeCoinIcon->SetActive(SingletonManager::Instance().HasKitchen());
+            _IncomeCoinIcon->SetActive(Managers().HasKitchen());
             LocalizationUtil::SetLabelValue(*_IncomeDisLabel, data.DisLabel);
         }
         else
@@ -84,7 +84,7 @@ class CutSceneView final : public Window
     void ShowSkip(const CutSceneViewData& scene)
     {
         using enum SpriteProviderEnum;
-        const bool hasCoins = SingletonManager::Instance().HasKitchen();
+        const bool hasCoins = Managers().HasKitchen();
         const auto cash = scene.CashNumber.ToString();
         _SkipDisObj->SetActive(true);
         LocalizationUtil::SetLabelValue(*_SkipDisLabel, scene.DisLabel);

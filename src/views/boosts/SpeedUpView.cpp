@@ -33,7 +33,7 @@ constexpr std::string_view gainKey = "Split/SpeedUpView/Gain";
 
 SpeedUpManager& Turbo()
 {
-    return SingletonManager::Instance().SpeedUpManager();
+    return Managers().SpeedUpManager();
 }
 
 std::string Minutes(int seconds)
@@ -88,8 +88,8 @@ class SpeedUpView final : public Window
 
     void ShowTexts() const
     {
-        LocalizationUtil::SetLabel(SingletonManager::Instance().HasKitchen() ? "Split/SpeedUpView/DisLabel"
-                                                                             : "Split/SpeedUpView/DisLabel_no_kitchen",
+        LocalizationUtil::SetLabel(Managers().HasKitchen() ? "Split/SpeedUpView/DisLabel"
+                                                           : "Split/SpeedUpView/DisLabel_no_kitchen",
                                    *_DisLabel, Minutes(Turbo().SpeedUpConfig().OnceAddTime));
         UpdateTime();
     }
@@ -107,8 +107,8 @@ class SpeedUpView final : public Window
 
     void UpdateCostColor() const
     {
-        ColorUtil::UpdateEnoughColor(
-            *_CostLabel, SingletonManager::Instance().CurrencyManager().DiamondEnough(Turbo().SpeedUpConfig().CostNum));
+        ColorUtil::UpdateEnoughColor(*_CostLabel,
+                                     Managers().CurrencyManager().DiamondEnough(Turbo().SpeedUpConfig().CostNum));
     }
 
     // When none is left today, the button shows how long until there are new ones.

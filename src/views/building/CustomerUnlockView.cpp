@@ -19,7 +19,7 @@ class CustomerUnlockView final : public Window
 
     void OnShowWindow() override
     {
-        const auto& customers = SingletonManager::Instance().BiDataManager().UnlockCustomerIds();
+        const auto& customers = Managers().BiDataManager().UnlockCustomerIds();
         _Customer->SetData(ThemeUtil::GetCustomerActionDataAsset(customers.back()));
         _Customer->Play("walk", true);
     }

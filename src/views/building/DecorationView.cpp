@@ -33,7 +33,7 @@ class DecorationView final : public Window
         const auto& data = DataAs<DecorationViewData>();
         ShowPlace(data.BusinessType);
         ShowTexts(data.BusinessType, DecorationStage(data.DecorationLevel));
-        const int level = SingletonManager::Instance().Place(data.BusinessType).Level();
+        const int level = Managers().Place(data.BusinessType).Level();
         _Pace.Show(PaceText(data.BusinessType, level - 1), PaceText(data.BusinessType, level));
     }
 

@@ -25,7 +25,7 @@ std::string Short(double number)
 
 std::string PaceText(BusinessType place, int level)
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     if (place == BusinessType::Elevator)
         return Short(1 / managers.ElevatorManager().OneFloorMoveTime(level));
     const double seconds = place == BusinessType::Hall
@@ -36,7 +36,7 @@ std::string PaceText(BusinessType place, int level)
 
 std::string WorthText(BusinessType place, int level)
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     if (place == BusinessType::Elevator)
         return Short(managers.ElevatorManager().LoadingSpeed(level));
     if (place == BusinessType::Hall)

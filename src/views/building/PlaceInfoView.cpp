@@ -68,7 +68,7 @@ private:
 
     void ShowDirector(const ThemedBusiness& place) const
     {
-        const auto& directors = SingletonManager::Instance().CardManager().DirectorController(place.Theme);
+        const auto& directors = Managers().CardManager().DirectorController(place.Theme);
         const int level = directors.GetCollectionSaveModel(place.Type).Level;
         _Director->SetActive(level > 0);
         _NoDirector->SetActive(level == 0);
@@ -99,7 +99,7 @@ class PlaceInfoView final : public Window
     void OnShowWindow() override
     {
         const auto place = DataAs<BusinessType>();
-        _Info->Show(SingletonManager::Instance().Place(place));
+        _Info->Show(Managers().Place(place));
         if (_TitleLabel)
             LocalizationUtil::SetFoodNameLabel(*_TitleLabel, place);
         if (_BIFoodIcon)

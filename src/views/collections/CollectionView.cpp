@@ -27,7 +27,7 @@ constexpr std::size_t inRow = 3;
 std::vector<Collectible> Directors()
 {
     std::vector<Collectible> directors;
-    for (const auto floor : SingletonManager::Instance().CardManager().GetSortedBiIdList())
+    for (const auto floor : Managers().CardManager().GetSortedBiIdList())
         directors.emplace_back(ThemedBusiness(floor));
     return directors;
 }

@@ -19,7 +19,7 @@ constexpr float rowHeight = 210; // of the missing cards
 
 void DirectorPrice::Show(const Collectible& director) const
 {
-    const auto diamonds = SingletonManager::Instance().CurrencyManager().CurrentDiamondNum();
+    const auto diamonds = Managers().CurrencyManager().CurrentDiamondNum();
     ColorUtil::UpdateEnoughColor(*_DiamondLabel, static_cast<int>(diamonds), director.Price());
 
     const int missing = director.MissingCards();

@@ -18,7 +18,7 @@ namespace
 // Who can still take cards; of all maps when none is named.
 std::vector<Collectible> Directors(SceneId map)
 {
-    auto& cards = SingletonManager::Instance().CardManager();
+    auto& cards = Managers().CardManager();
     std::vector<Collectible> directors;
     for (const auto& model :
          map == SceneId{} ? cards.GetCanExchangeDirTotalBusinessModels() : cards.CanExchangeDirSceneBusinessModels(map))

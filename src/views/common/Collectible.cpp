@@ -24,7 +24,7 @@ UniversalCardManager& Jokers()
 
 DirectorController& DirectorsOf(const ThemedBusiness& place)
 {
-    return SingletonManager::Instance().CardManager().DirectorController(place.Theme);
+    return Managers().CardManager().DirectorController(place.Theme);
 }
 
 } // namespace

@@ -82,7 +82,7 @@ bool AddDiamonds(const Grant& grant)
     const double amount = grant.value * std::pow(10, grant.exponent);
     if (!(amount <= most))
         return false;
-    SingletonManager::Instance().CurrencyManager().DiamondChange(amount, true, DiamondPlace::Debug);
+    Managers().CurrencyManager().DiamondChange(amount, true, DiamondPlace::Debug);
     return true;
 }
 
@@ -93,7 +93,7 @@ bool AddCash(const Grant& grant)
     if (grant.exponent > mostUnits)
         return false;
     constexpr bool isNotEarned = true;
-    SingletonManager::Instance().CurrencyManager().CashChange({grant.value, grant.exponent}, true, isNotEarned);
+    Managers().CurrencyManager().CashChange({grant.value, grant.exponent}, true, isNotEarned);
     return true;
 }
 
@@ -101,14 +101,13 @@ bool AddCoins(const Grant& grant)
 {
     if (grant.exponent > mostUnits)
         return false;
-    SingletonManager::Instance().CurrencyManager().CoinsChange({grant.value, grant.exponent}, true);
+    Managers().CurrencyManager().CoinsChange({grant.value, grant.exponent}, true);
     return true;
 }
 
 bool AddDirector(const Grant& grant)
 {
-    auto& directors =
-        SingletonManager::Instance().CardManager().DirectorController(DirectorUtils::GetSceneId(grant.Whole()));
+    auto& directors = Managers().CardManager().DirectorController(DirectorUtils::GetSceneId(grant.Whole()));
     directors.AddCard(DirectorUtils::GetDirectorId(grant.Whole()), grant.exponent);
     return true;
 }
@@ -124,7 +123,7 @@ bool AddFood(const Grant& grant)
 {
     if (grant.Whole() < 1)
         return false;
-    SingletonManager::Instance().FoodDataManager().AddDebugFood(grant.Whole());
+    Managers().FoodDataManager().AddDebugFood(grant.Whole());
     return true;
 }
 

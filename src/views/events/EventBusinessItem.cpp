@@ -11,7 +11,7 @@ namespace game
 void EventBusinessItem::ShowBusiness(SceneId map, int business) const
 {
     const ThemedBusiness shown(business, map);
-    const auto& directors = SingletonManager::Instance().CardManager().DirectorController(map);
+    const auto& directors = Managers().CardManager().DirectorController(map);
     const bool hasDirector = directors.IsUnlock(shown.Type);
     ThemeUtil::SetCountryIcon(*_CountryIcon, map);
     ThemeUtil::SetFoodSprite(*_FoodIcon, shown, ResourceName::FoodAtlas);

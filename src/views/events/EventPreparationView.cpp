@@ -33,7 +33,7 @@ struct Candidate
 
     int Level() const
     {
-        const auto& directors = SingletonManager::Instance().CardManager().DirectorController(map);
+        const auto& directors = Managers().CardManager().DirectorController(map);
         return directors.GetCollectionSaveModel(static_cast<BusinessType>(business)).Level;
     }
 };
@@ -47,7 +47,7 @@ std::vector<Candidate> Candidates()
     const auto& state = GameStateManager::Instance();
     const auto add = [&](SceneId map)
     {
-        const auto& businesses = SingletonManager::Instance().BiDataManager(map);
+        const auto& businesses = Managers().BiDataManager(map);
         const int lent = map == theme ? EventBusinessManager::maxBi : 0;
         for (int business = std::max(businesses.MaxUnlockBiId(), lent); business > 0; --business)
         {
@@ -67,11 +67,11 @@ std::vector<Candidate> Candidates()
 
 class EventPreparationView final : public Window
 {
-    engine::Ref<engine::Node> _EnterBtn, _SectionMoxaBtn, _SectionCountyBtn, _SelectAllBtn;
+    engine::Ref<engine::Node> _EnterBtn, _SectionMoxaBtn, _SectionCountryBtn, _SelectAllBtn;
     engine::Ref<engine::Label> _EnterLabel;
     engine::Ref<engine::Grid> _TotalBiGrid;
     std::vector<engine::Ref<SelectedBusinessItem>> _Places;
-    FIELDS(_EnterBtn, _SectionMoxaBtn, _SectionCountyBtn, _SelectAllBtn, _EnterLabel, _TotalBiGrid, _Places)
+    FIELDS(_EnterBtn, _SectionMoxaBtn, _SectionCountryBtn, _SelectAllBtn, _EnterLabel, _TotalBiGrid, _Places)
 
     EventDataManager& data = EventDataManager::Instance();
     bool isByLevel = false; // how the businesses lie: by country, or the best directors first
@@ -83,7 +83,7 @@ class EventPreparationView final : public Window
         using enum MessageName;
         On(AddBusiness, [this](int pos) { FlyToPlace(pos); });
         On({AddBusiness, RemoveBusiness, EventStateChange, LanguageChange}, [this] { RefreshEnter(); });
-        OnClick(_SectionCountyBtn, [this] { ShowBusinesses(true); });
+        OnClick(_SectionCountryBtn, [this] { ShowBusinesses(true); });
         OnClick(_SectionMoxaBtn, [this] { ShowBusinesses(false); });
         OnClick(_SelectAllBtn,
                 [this]
@@ -99,7 +99,7 @@ class EventPreparationView final : public Window
     void ShowBusinesses(bool byLevel)
     {
         isByLevel = byLevel;
-        _SectionCountyBtn->SetActive(!byLevel);
+        _SectionCountryBtn->SetActive(!byLevel);
         _SectionMoxaBtn->SetActive(byLevel);
         auto& grid = _TotalBiGrid->Host();
         while (grid.ChildCount() > 0)

@@ -46,10 +46,7 @@ class EventTaskView final : public Window
         EventLogger::Instance().LogOpenPageEvent("event_stage_view");
     }
 
-    void RefreshEarned() const
-    {
-        _EarnedLabel->SetText(SingletonManager::Instance().CurrencyManager().TotalCash().ToString());
-    }
+    void RefreshEarned() const { _EarnedLabel->SetText(Managers().CurrencyManager().TotalCash().ToString()); }
 };
 COMPONENT(EventTaskView)
 

@@ -30,12 +30,12 @@ constexpr float arrowDistance = 108; // before the second end
 // The place of the food that the order tutorial has just given, or of another one that the guest wants.
 std::optional<int> FoodForOrder()
 {
-    const auto& kitchen = SingletonManager::Instance().FoodDataManager();
+    const auto& kitchen = Managers().FoodDataManager();
     if (const auto* bought = kitchen.GetOwnFoodModel(kitchen.BuyFoodConfigModel().FoodLevel))
         return bought->FoodPosition;
     for (const auto& food : kitchen.Foods().All())
     {
-        if (SingletonManager::Instance().OrderManager().CanPackagedFood(food.FoodLevel))
+        if (Managers().OrderManager().CanPackagedFood(food.FoodLevel))
             return food.FoodPosition;
     }
     return {};
@@ -44,7 +44,7 @@ std::optional<int> FoodForOrder()
 std::optional<std::pair<int, int>> FindPlaces()
 {
     if (!GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OrderGuide))
-        return SingletonManager::Instance().FoodDataManager().CheckCanMerge();
+        return Managers().FoodDataManager().CheckCanMerge();
     const auto place = FoodForOrder();
     return place ? std::optional(std::pair(*place, 0)) : std::nullopt;
 }
@@ -67,7 +67,7 @@ bool DragHint::Find()
         places = *found;
         from = NodeOf(places.first);
         to = NodeOf(places.second);
-        start = engine::World::Instance().Time().Now();
+        start = engine::Now();
     }
     return found && from && to;
 }
@@ -75,7 +75,7 @@ bool DragHint::Find()
 void DragHint::Show(Vec2 first, Vec2 last)
 {
     ends = {first, last};
-    const float time = std::fmod(engine::World::Instance().Time().Now() - start, round);
+    const float time = std::fmod(engine::Now() - start, round);
     const auto place = first + (last - first) * std::clamp((time - rest) / slide, 0.0f, 1.0f);
     Host().SetActive(true);
     _Carried->Host().SetPosition(place.x, place.y);

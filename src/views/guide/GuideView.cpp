@@ -53,11 +53,6 @@ struct Mood
 constexpr std::array moods{Mood{"animation_01", "animation_01_01"}, Mood{"animation_2", "animation_02_02"},
                            Mood{"animation_03", "animation_03_03"}};
 
-float Now()
-{
-    return engine::World::Instance().Time().Now();
-}
-
 // Only the words about an event have a place to fill in.
 void SetWords(engine::Label& label, const std::string& key)
 {
@@ -105,8 +100,8 @@ class GuideView final : public Window
         }
         const auto* present = &guide->CurrentDefineStep();
         if (std::exchange(due, present) != present)
-            dueSince = Now();
-        if (guide->IsHidden() || Now() - dueSince < present->Wait ||
+            dueSince = engine::Now();
+        if (guide->IsHidden() || engine::Now() - dueSince < present->Wait ||
             WindowControlUtil::HasShowWindow(WindowID::MilestoneAnimView))
             present = nullptr;
         if (present != step)
@@ -134,7 +129,7 @@ class GuideView final : public Window
 
     void GiveUpAfter(float seconds) const
     {
-        if (Now() - since > seconds)
+        if (engine::Now() - since > seconds)
             GuideManager::Instance().GiveUp();
     }
 
@@ -147,7 +142,7 @@ class GuideView final : public Window
         _Hand->Host().SetActive(false);
         _Drag->Hide();
         target = picture = nullptr;
-        since = Now();
+        since = engine::Now();
     }
 
     // Maple stays where she is for the next line of a talk.
@@ -157,12 +152,12 @@ class GuideView final : public Window
         step = next;
         vainTaps = 0;
         isRead = false;
-        begun = Now();
+        begun = engine::Now();
         if (!step || step->GuideType != GuideType::Introduce)
             return Clear();
         if (!isTalking)
             Clear();
-        since = Now();
+        since = engine::Now();
         Speak(!isTalking);
     }
 
@@ -180,7 +175,7 @@ class GuideView final : public Window
         _Mask->SetDim(!step->NoNeedMask);
         _Mask->onTap = [this]
         {
-            if (Now() - since >= speechTime)
+            if (engine::Now() - since >= speechTime)
                 GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideIntroduce);
         };
     }
@@ -236,12 +231,12 @@ class GuideView final : public Window
     // The whole window takes taps. The words stand at the lower edge until the first one.
     void Tell()
     {
-        since = Now();
+        since = engine::Now();
         if (isRead)
             return;
         Begin();
         PlaceHint(-HalfHeight(), -HalfHeight(), false);
-        isRead = Now() - begun > speechTime && engine::InputDriver::Instance().IsBusy();
+        isRead = engine::Now() - begun > speechTime && engine::InputDriver::Instance().IsBusy();
         _Hint->SetActive(!isRead);
     }
 
@@ -268,7 +263,7 @@ class GuideView final : public Window
 
     void Begin()
     {
-        since = Now();
+        since = engine::Now();
         if (_Hint->ActiveSelf())
             return;
         _Mask->Host().SetActive(!step->NoNeedMask);

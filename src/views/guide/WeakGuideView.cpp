@@ -48,7 +48,7 @@ class WeakGuideView final : public Window
 
     void Carry()
     {
-        const auto& foods = SingletonManager::Instance().FoodDataManager().Foods();
+        const auto& foods = Managers().FoodDataManager().Foods();
         if (const auto* food = foods.Find(_Drag->Place()); food && _Drag->IsNew())
             ThemeUtil::SetFoodSprite(*_Food, food->FoodLevel);
         _Drag->Show(PlaceOf(*_Drag->From()), PlaceOf(*_Drag->To()));

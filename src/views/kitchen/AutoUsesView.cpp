@@ -92,8 +92,7 @@ class AutoUsesView final : public Window
     {
         const int price = Uses().Config().CostNum;
         _DiaCostLabel->SetText(fmt::format("x{}", price));
-        ColorUtil::UpdateEnoughColor(*_DiaCostLabel,
-                                     SingletonManager::Instance().CurrencyManager().DiamondEnough(price));
+        ColorUtil::UpdateEnoughColor(*_DiaCostLabel, Managers().CurrencyManager().DiamondEnough(price));
     }
 
     void RefreshFreeTimes() const

@@ -30,7 +30,7 @@ void FoodContainer::SetPosition(int value)
 
 void FoodContainer::UpdateLockState() const
 {
-    const auto& positions = SingletonManager::Instance().FoodPositionManager();
+    const auto& positions = Managers().FoodPositionManager();
     const bool isNext = position == positions.TotalUnlockPosNum() + 1;
     _LockObj->SetActive(!positions.PosIsUnlock(position));
     _NextLock->SetActive(isNext);

@@ -34,11 +34,6 @@ constexpr float reach = 130;
 
 COMPONENT(FoodItem)
 
-SingletonManager& Managers()
-{
-    return SingletonManager::Instance();
-}
-
 bool IsGuiding(GuideGroup group)
 {
     return GuideManager::Instance().IsInCurGroupGuiding(group);

@@ -12,7 +12,7 @@ namespace game
 
 inline AutoUses& HelperUses(Feature helper)
 {
-    auto& kitchen = SingletonManager::Instance().FoodDataManager();
+    auto& kitchen = Managers().FoodDataManager();
     return helper == Feature::AutoMerge ? kitchen.AutoMergeController : kitchen.AutoBuyFoodController;
 }
 

@@ -19,7 +19,7 @@ const auto unknown = engine::Color::FromBytes(132, 80, 111); // a dish that nobo
 
 FoodDataManager& Kitchen()
 {
-    return SingletonManager::Instance().FoodDataManager();
+    return Managers().FoodDataManager();
 }
 
 class KitchenTaskContent final : public Item

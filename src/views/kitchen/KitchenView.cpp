@@ -32,11 +32,6 @@ constexpr float beforeNewFood = 0.15f; // is presented
 
 constexpr float dropHeight = 900;
 
-SingletonManager& Managers()
-{
-    return SingletonManager::Instance();
-}
-
 FoodDataManager& Kitchen()
 {
     return Managers().FoodDataManager();

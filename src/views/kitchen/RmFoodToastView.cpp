@@ -31,8 +31,7 @@ class RmFoodToastView final : public Window
                 [this]
                 {
                     Close();
-                    SingletonManager::Instance().FoodDataManager().SellFood(
-                        DataAs<FoodToastContextData>().OwnFoodModel);
+                    Managers().FoodDataManager().SellFood(DataAs<FoodToastContextData>().OwnFoodModel);
                 });
     }
 

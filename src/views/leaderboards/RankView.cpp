@@ -24,7 +24,7 @@ class RankView final : public Window
 
     void OnShowWindow() override
     {
-        SingletonManager::Instance().LeaderboardManager().RequestRank();
+        Managers().LeaderboardManager().RequestRank();
         OnClick(_CashRankBtn, [this] { ShowTab(CurrencyType::Cash); });
         OnClick(_CoinRankBtn, [this] { ShowTab(CurrencyType::Coin); });
         On(MessageName::LeaderboardRefresh, [this] { ShowTab(total); });
@@ -38,7 +38,7 @@ class RankView final : public Window
         total = chosen;
         _CashOn->SetActive(total == CurrencyType::Cash);
         _CoinOn->SetActive(total == CurrencyType::Coin);
-        _List->Show(SingletonManager::Instance().LeaderboardManager().Board(total), total,
+        _List->Show(Managers().LeaderboardManager().Board(total), total,
                     fmt::format("{}-{}", engine::NameOf(LiveGame::Instance().CurrentSceneId()), engine::NameOf(total)));
     }
 };

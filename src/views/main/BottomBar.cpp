@@ -29,11 +29,6 @@ namespace game
 namespace
 {
 
-SingletonManager& Managers()
-{
-    return SingletonManager::Instance();
-}
-
 // An event map can always be left.
 bool CanTravel()
 {

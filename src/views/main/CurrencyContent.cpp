@@ -24,7 +24,7 @@ namespace
 
 const CurrencyManager& Currencies()
 {
-    return SingletonManager::Instance().CurrencyManager();
+    return Managers().CurrencyManager();
 }
 
 void ShowSettings()

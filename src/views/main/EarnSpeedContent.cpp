@@ -37,7 +37,7 @@ class EarnSpeedContent final : public Item
 
     void UpdateProfits() const
     {
-        auto& managers = SingletonManager::Instance();
+        auto& managers = Managers();
         const auto cash = managers.BiDataManager().GetOngoingTotalProfitPerSec(managers.CustomerManager());
         LocalizationUtil::SetLabel(*_CashPerProfitLabel, cash.ToString());
         if (managers.HasKitchen())

@@ -50,14 +50,14 @@ class KitchenTab final : public Item
 
     void UpdateLevel() const
     {
-        const int level = SingletonManager::Instance().FoodDataManager().MaxFoodLevel();
+        const int level = Managers().FoodDataManager().MaxFoodLevel();
         _KitchenLevel->SetText(fmt::format("Lv.{}", level));
         ThemeUtil::SetFoodSprite(*_FoodSpr, level);
     }
 
     void UpdateHelpers() const
     {
-        auto& managers = SingletonManager::Instance();
+        auto& managers = Managers();
         const auto& food = managers.FoodDataManager();
         _AutoMergeIcon->SetActive(food.AutoMergeController.IsRunning());
         _AutoBuyIcon->SetActive(food.AutoBuyFoodController.IsRunning());
@@ -69,8 +69,7 @@ class KitchenTab final : public Item
 
     void UpdateFull() const
     {
-        _KitchenFull->SetActive(!KitchenViewUtil::KitchenShown() &&
-                                !SingletonManager::Instance().FoodPositionManager().HasEmptyPos());
+        _KitchenFull->SetActive(!KitchenViewUtil::KitchenShown() && !Managers().FoodPositionManager().HasEmptyPos());
     }
 };
 COMPONENT(KitchenTab)

@@ -66,7 +66,7 @@ class MainView final : public Window
             if (SceneLevelManager::Instance().IsEvent())
                 UpdateRank(EventLeaderboardManager::Instance());
             else
-                UpdateRank(SingletonManager::Instance().LeaderboardManager());
+                UpdateRank(Managers().LeaderboardManager());
             co_await engine::Seconds{rankInterval};
         }
     }
@@ -104,13 +104,13 @@ class MainView final : public Window
         if (features.IsNew(Feature::Collection))
             guides.SendTrigger(GuideTrigger::OpenBoxBegin);
         if (features.IsNew(Feature::Rank))
-            UpdateRank(SingletonManager::Instance().LeaderboardManager());
+            UpdateRank(Managers().LeaderboardManager());
         if (features.IsNew(Feature::Event))
         {
             EventLeaderboardManager::Instance().QueryEvent();
             guides.SendTrigger(GuideTrigger::EventStart);
         }
-        const int business = SingletonManager::Instance().BiDataManager().LastUnlockBiId();
+        const int business = Managers().BiDataManager().LastUnlockBiId();
         if (SceneLevelManager::Instance().IsMainScene() && business == businessBeforeRating &&
             engine::Platform::Instance().phone->HasStorePage())
             WindowControlUtil::ShowWindow(WindowID::RateUsView);

@@ -29,13 +29,13 @@ class PlusStateContent final : public Item
                 []
                 {
                     if (GuideManager::Instance().CanClickBtn())
-                        SingletonManager::Instance().PlusLevelManager().ExchangeMainState();
+                        Managers().PlusLevelManager().ExchangeMainState();
                 });
     }
 
     void UpdateStateLabel() const
     {
-        const auto state = SingletonManager::Instance().PlusLevelManager().MainPlusLevelState();
+        const auto state = Managers().PlusLevelManager().MainPlusLevelState();
         if (state == PlusLevelState::Max)
         {
             LocalizationUtil::SetLocalize(*_PlusLevelStateLabel, LocalizeKeyConst::MAX);

@@ -50,7 +50,7 @@ void MapItem::ShowLocked() const
 
 void MapItem::ShowUnlocked(bool isCurrent) const
 {
-    auto& managers = SingletonManager::Instance();
+    auto& managers = Managers();
     managers.LeaderboardManager(_SceneId).RequestRank();
     UpdateRankLabel();
 
@@ -65,7 +65,7 @@ void MapItem::ShowUnlocked(bool isCurrent) const
 
 void MapItem::UpdateRankLabel() const
 {
-    const auto& rank = SingletonManager::Instance().LeaderboardManager(_SceneId).Board(CurrencyType::Cash).mine;
+    const auto& rank = Managers().LeaderboardManager(_SceneId).Board(CurrencyType::Cash).mine;
     _RankObj->SetActive(rank.has_value());
     if (rank)
         _RankLabel->SetText(std::to_string(rank->Rank));

@@ -66,7 +66,7 @@ class OfflineView final : public Window
         tick.emplace(
             [this]
             {
-                const auto offered = SingletonManager::Instance().OfflineManager().Offered();
+                const auto offered = Managers().OfflineManager().Offered();
                 if (offered.OfflineTime > earned.OfflineTime)
                     ShowEarned(offered);
             });
@@ -101,8 +101,7 @@ class OfflineView final : public Window
     void RefreshPrice() const
     {
         _DiamondCostNumLabel->SetText(std::to_string(Price()));
-        ColorUtil::UpdateEnoughColor(*_DiamondCostNumLabel,
-                                     SingletonManager::Instance().CurrencyManager().DiamondEnough(Price()));
+        ColorUtil::UpdateEnoughColor(*_DiamondCostNumLabel, Managers().CurrencyManager().DiamondEnough(Price()));
     }
 
     void OnClickFree()
@@ -128,7 +127,7 @@ class OfflineView final : public Window
         _Balances->SetActive(false); // the money flies to those of the building
         Close();
         SoundManager::Instance().PlayEarnRewardSound();
-        SingletonManager::Instance().OfflineManager().GetOfflineReward(earned, rate);
+        Managers().OfflineManager().GetOfflineReward(earned, rate);
         if (rate != 1)
             MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::GetOfflineTimes,
                                                    BigNumber(1));

@@ -26,7 +26,7 @@ namespace
 
 OrderManager& Orders()
 {
-    return SingletonManager::Instance().OrderManager();
+    return Managers().OrderManager();
 }
 
 bool IsOpen()

@@ -24,7 +24,7 @@ namespace
 
 OrderManager& Orders()
 {
-    return SingletonManager::Instance().OrderManager();
+    return Managers().OrderManager();
 }
 
 class OrderItem final : public Item

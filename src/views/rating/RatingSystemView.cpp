@@ -175,7 +175,7 @@ class RatingSystemView final : public Window
 
     void RefreshProfitPerSecond() const
     {
-        auto& managers = SingletonManager::Instance();
+        auto& managers = Managers();
         const auto cash = managers.BiDataManager().GetOngoingTotalProfitPerSec(managers.CustomerManager());
         LocalizationUtil::SetLabel(*_PerProfitLabel, cash.ToString());
     }

@@ -29,7 +29,7 @@ void OpenBoxCard::Show(const RewardModel& reward)
 {
     Host().Get<RewardItem>()->Init(reward);
     const auto director = ThemedBusiness::OfDirector(reward.Id);
-    const auto& directors = SingletonManager::Instance().CardManager().DirectorController(director.Theme);
+    const auto& directors = Managers().CardManager().DirectorController(director.Theme);
     LocalizationUtil::SetLocalize(*_RewardDisLabel, BusinessTypeUtil::IsBuildingType(director.Type)
                                                         ? LocalizeKeyConst::MANAGER
                                                         : LocalizeKeyConst::CHEF);

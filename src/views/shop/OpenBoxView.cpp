@@ -30,10 +30,10 @@ constexpr float dealDelay = 0.07f;
 
 class OpenBoxView final : public Window
 {
-    engine::Ref<engine::Node> _BgBtn, _BoxObj, _Cards, _ColletObj, _CollectGrid;
+    engine::Ref<engine::Node> _BgBtn, _BoxObj, _Cards, _CollectObj, _CollectGrid;
     engine::Ref<engine::Figure> _SkeletonAnim;
     engine::Ref<engine::Label> _BoxCardNumLabel, _Hint;
-    FIELDS(_BgBtn, _BoxObj, _Hint, _Cards, _ColletObj, _CollectGrid, _SkeletonAnim, _BoxCardNumLabel)
+    FIELDS(_BgBtn, _BoxObj, _Hint, _Cards, _CollectObj, _CollectGrid, _SkeletonAnim, _BoxCardNumLabel)
 
     struct Card
     {
@@ -85,7 +85,7 @@ class OpenBoxView final : public Window
         }
 
         _BoxObj->SetActive(false);
-        _ColletObj->SetActive(true);
+        _CollectObj->SetActive(true);
         co_await DealAll();
         co_await Tap();
         Close();

@@ -25,11 +25,6 @@ constexpr int waves = 6;
 constexpr float riseTime = 0.5f, riseHeight = 1300;
 constexpr float deafTime = 0.3f;
 
-float Now()
-{
-    return engine::World::Instance().Time().Now();
-}
-
 class RandomBoxContent final : public Item
 {
     engine::Ref<engine::Node> _RandomBoxBtn;
@@ -49,7 +44,7 @@ class RandomBoxContent final : public Item
                 [this](engine::Node&, bool pressed)
                 {
                     if (pressed)
-                        isMeant = Now() - lastTouch > deafTime;
+                        isMeant = engine::Now() - lastTouch > deafTime;
                 });
         OnClick(_RandomBoxBtn, [this] { OnClickBox(); }, {});
         RefreshBox();
@@ -59,7 +54,7 @@ class RandomBoxContent final : public Item
     void OnItemUpdate() override
     {
         if (engine::InputDriver::Instance().IsBusy())
-            lastTouch = Now();
+            lastTouch = engine::Now();
     }
 
     void RefreshBox()

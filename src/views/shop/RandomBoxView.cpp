@@ -87,8 +87,7 @@ class RandomBoxView final : public Window
 
     void RefreshPriceColor() const
     {
-        ColorUtil::UpdateEnoughColor(*_CostLabel,
-                                     SingletonManager::Instance().CurrencyManager().DiamondEnough(Price()));
+        ColorUtil::UpdateEnoughColor(*_CostLabel, Managers().CurrencyManager().DiamondEnough(Price()));
     }
 
     void OnClickAd()

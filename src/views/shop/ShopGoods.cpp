@@ -86,7 +86,7 @@ void ShopGoods::RefreshProp() const
 
 void ShopGoods::RefreshPriceColor() const
 {
-    const auto& accounts = SingletonManager::Instance().CurrencyManager();
+    const auto& accounts = Managers().CurrencyManager();
     ColorUtil::UpdateEnoughColor(*_DiamondLabel, accounts.DiamondEnough(goods->Offer.Price()));
 }
 

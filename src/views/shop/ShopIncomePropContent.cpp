@@ -18,7 +18,7 @@ namespace
 
 ShopIncomePropController& Boost()
 {
-    return SingletonManager::Instance().ShopManager().ShopIncomePropController();
+    return Managers().ShopManager().ShopIncomePropController();
 }
 
 bool Celebrate(const ShopIncomePropConfigModel& prop)
@@ -51,7 +51,7 @@ class ShopIncomePropContent final : public Item
 
     void AddProp(const ShopIncomePropConfigModel& prop) const
     {
-        const bool hasCoins = SingletonManager::Instance().HasKitchen();
+        const bool hasCoins = Managers().HasKitchen();
         auto& item =
             engine::Templates::Instance().Instantiate("Prefabs/Item/ShopPropItem", _Grid->Host(),
                                                       {{"id", prop.PropId},

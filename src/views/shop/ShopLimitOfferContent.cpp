@@ -68,8 +68,7 @@ class ShopLimitOfferContent final : public Item
 
     void RefreshPriceColor() const
     {
-        ColorUtil::UpdateEnoughColor(
-            *_PriceLabel, SingletonManager::Instance().CurrencyManager().DiamondEnough(Offers().Offer().Price));
+        ColorUtil::UpdateEnoughColor(*_PriceLabel, Managers().CurrencyManager().DiamondEnough(Offers().Offer().Price));
     }
 };
 COMPONENT(ShopLimitOfferContent)

@@ -41,7 +41,7 @@ class ShopSkipPropContent final : public Item
     void AddProp(const ShopSkipPropConfigModel& prop) const
     {
         const auto income = ShopSkipPropController::IncomeOf(prop);
-        const bool hasCoins = SingletonManager::Instance().HasKitchen();
+        const bool hasCoins = Managers().HasKitchen();
         auto& item =
             engine::Templates::Instance().Instantiate("Prefabs/Item/ShopPropItem", _Grid->Host(),
                                                       {{"id", prop.PropId},

@@ -130,8 +130,8 @@ class SpinView final : public Window
 
     void RefreshCostColor() const
     {
-        ColorUtil::UpdateEnoughColor(
-            *_DiamondLabel, SingletonManager::Instance().CurrencyManager().DiamondEnough(SpinDataManager::SpinCost()));
+        ColorUtil::UpdateEnoughColor(*_DiamondLabel,
+                                     Managers().CurrencyManager().DiamondEnough(SpinDataManager::SpinCost()));
     }
 
     // The lucky wheel may just be turning away.
@@ -206,7 +206,7 @@ class SpinView final : public Window
     void OnWindowUpdate() override
     {
         const int lines = static_cast<int>(std::floor((_Disc->Rotation().z + field / 2) / field));
-        const float now = engine::World::Instance().Time().Now();
+        const float now = engine::Now();
         if (!Wheels().InSpinAnim() || lines == passed || now - lastKick < kickTime)
             return;
         passed = lines;

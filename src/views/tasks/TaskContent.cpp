@@ -18,7 +18,7 @@ namespace
 
 TaskController& Badges()
 {
-    return SingletonManager::Instance().TaskManager().TaskController();
+    return Managers().TaskManager().TaskController();
 }
 
 class TaskContent final : public Item

@@ -25,24 +25,22 @@ class VideoFilmView final : public Window
 
     float start = 0;
 
-    static float Now() { return engine::World::Instance().Time().Now(); }
-
     void OnShowWindow() override
     {
-        start = Now();
+        start = engine::Now();
         OnClick(_Screen, [this] { OnClickClose(); }, {});
     }
 
     void OnWindowUpdate() override
     {
-        _Time->SetValue(std::min((Now() - start) / length, 1.0f));
-        if (Now() - start >= length)
+        _Time->SetValue(std::min((engine::Now() - start) / length, 1.0f));
+        if (engine::Now() - start >= length)
             Close();
     }
 
     void OnClickClose() override
     {
-        if (Now() - start >= leastLength)
+        if (engine::Now() - start >= leastLength)
             Close();
     }
 

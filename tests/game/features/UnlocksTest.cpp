@@ -41,6 +41,20 @@ TEST_F(UnlocksTest, FeaturesOpenWithTheirBusiness)
     EXPECT_FALSE(features.IsOpen(Feature::Event)); // asks for the main map's businesses wherever it is asked
 }
 
+TEST_F(UnlocksTest, OnEarlierMapsTheirOwnBusinessOpensAFeature)
+{
+    auto& opening = const_cast<UnlockLevelModel&>(config.Skip); // the table has no such row
+    const auto former = std::exchange(opening, {SceneId::Scene2, 7});
+    EXPECT_FALSE(features.IsOpen(Feature::Skip));
+    OpenUpTo(7);
+    EXPECT_TRUE(features.IsOpen(Feature::Skip));
+    Enter(SceneId::Scene2);
+    EXPECT_FALSE(features.IsOpen(Feature::Skip));
+    Enter(SceneId::Scene3);
+    EXPECT_TRUE(features.IsOpen(Feature::Skip));
+    opening = former;
+}
+
 TEST_F(UnlocksTest, MapsOpenOneAfterTheOther)
 {
     const auto& state = GameStateManager::Instance();

@@ -70,6 +70,7 @@ TEST_F(CurrencyManagerTest, CountsWhatWasEarned)
     Accounts().CashChange(1000, true, true);
     Accounts().CurrencyChange(CurrencyType::Coin, 7, true);
     Accounts().CurrencyChange(CurrencyType::Diamond, 7, true);
+    EXPECT_EQ(errors.size(), 1u) << "diamonds have calls of their own";
     EXPECT_EQ(announced.Take().size(), 4u);
     Reload();
     EXPECT_EQ(Accounts().CurrentCash(), before + 1070);
