@@ -3,7 +3,6 @@
 
 #include "Common.h"
 #include "config/ConfigTable.h"
-#include "config/RewardModel.h"
 #include "engine/core/Templates.h"
 #include "engine/motion/Figure.h"
 #include "engine/motion/Tween.h"

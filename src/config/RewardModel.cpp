@@ -1,5 +1,7 @@
 #include "config/RewardModel.h"
 
+#include <fmt/format.h>
+
 #include "config/LiveGame.h"
 #include "engine/core/Text.h"
 #include "foundation/ConvertUtils.h"

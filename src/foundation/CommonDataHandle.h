@@ -12,6 +12,8 @@
 #include <string>
 #include <vector>
 
+#include <fmt/format.h>
+
 #include "engine/services/Device.h"
 #include "foundation/CustomPrefsController.h"
 #include "foundation/Singleton.h"

@@ -7,6 +7,8 @@
 #include <iterator>
 #include <ranges>
 
+#include <fmt/format.h>
+
 #include "engine/core/Text.h"
 #include "engine/draw/Utf8.h"
 

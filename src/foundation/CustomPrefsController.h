@@ -8,6 +8,8 @@
 #include <string>
 #include <string_view>
 
+#include <fmt/format.h>
+
 #include "foundation/ConvertUtils.h"
 #include "foundation/CustomPrefs.h"
 #include "foundation/Json.h"

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "foundation/ResourceUtil.h"
 

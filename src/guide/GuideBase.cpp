@@ -2,6 +2,7 @@
 
 #include "services/EventLogger.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

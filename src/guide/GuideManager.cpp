@@ -9,6 +9,7 @@
 #include "foundation/DebugManager.h"
 #include "ui/UICenterMasterManager.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -7,6 +7,7 @@
 #include "foundation/NetworkConfigLoader.h"
 #include "net/UserBasicInfo.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game::Client
 {

@@ -10,9 +10,11 @@
 #include "game/features/Features.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
+#include "ui/MessageName.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -11,6 +11,7 @@
 #include "game/building/CustomerManager.h"
 #include "game/building/CustomerMoveController.h"
 #include "game/SingletonManager.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 
 namespace game

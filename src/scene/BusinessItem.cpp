@@ -16,6 +16,7 @@
 #include "guide/GuideManager.h"
 #include "scene/FigureSpeed.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/SoundManager.h"
 #include "ui/ThemeUtil.h"
 #include "ui/ToastUtil.h"

@@ -11,6 +11,7 @@
 #include "game/building/CustomerMoveController.h"
 #include "guide/GuideManager.h"
 #include "scene/FigureSpeed.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 
 namespace game

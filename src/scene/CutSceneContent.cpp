@@ -4,6 +4,7 @@
 #include "engine/motion/Figure.h"
 #include "guide/GuideEventListener.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Templates.h"
 #include "scene/FigureSpeed.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 
 namespace game

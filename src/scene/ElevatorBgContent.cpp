@@ -11,6 +11,7 @@
 #include "game/SingletonManager.h"
 #include "scene/StoreyGrowth.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

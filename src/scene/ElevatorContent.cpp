@@ -12,6 +12,7 @@
 #include "game/SingletonManager.h"
 #include "scene/CustomerCount.h"
 #include "scene/ElevatorDecoration.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -1,6 +1,7 @@
 // The panel beside the shaft, where the player improves the elevator. The car itself is ElevatorContent.
 #include "engine/core/Templates.h"
 #include "scene/BuildingItem.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -7,6 +7,7 @@
 #include "scene/CustomerCount.h"
 #include "scene/CustomerItem.h"
 #include "scene/HallDecoration.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include <fmt/format.h>
+
 #include "config/CsvConfigManager.h"
 #include "foundation/ResourceUtil.h"
 

@@ -3,6 +3,7 @@
 #include "engine/platform/Platform.h"
 #include "ui/SoundManager.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

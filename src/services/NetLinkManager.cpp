@@ -5,6 +5,7 @@
 #include "services/ServiceClient.h"
 #include "services/ServiceTexts.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -1,5 +1,7 @@
 #include "services/ServiceClient.h"
 
+#include <fmt/format.h>
+
 #include "engine/services/Cipher.h"
 #include "engine/services/Device.h"
 #include "services/DeviceInfo.h"

@@ -1,9 +1,12 @@
 #include "services/VideoUtil.h"
 
+#include <fmt/format.h>
+
 #include "services/AdsManager.h"
 #include "services/EventLogger.h"
 #include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -1,5 +1,7 @@
 #include "ui/ColorUtil.h"
 
+#include <fmt/format.h>
+
 namespace game::ColorUtil
 {
 

@@ -13,11 +13,12 @@
 #include <utility>
 #include <vector>
 
-#include "ui/MessageName.h"
 #include "ui/MessageValue.h"
 
 namespace game
 {
+
+enum class MessageName : int;
 
 struct MessageBody
 {

@@ -1,6 +1,7 @@
 #include "ui/MessageManager.h"
 
 #include "engine/core/World.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

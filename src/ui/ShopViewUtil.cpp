@@ -1,7 +1,9 @@
 #include "ui/ShopViewUtil.h"
 
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game::ShopViewUtil
 {

@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <cctype>
 
+#include <fmt/format.h>
+
 #include "config/LiveGame.h"
+#include "config/RewardModel.h"
 #include "foundation/ResourceName.h"
 #include "foundation/ResourceUtil.h"
 

@@ -12,11 +12,15 @@
 #include <string>
 #include <string_view>
 
-#include "config/RewardModel.h"
 #include "engine/motion/FigureData.h"
 #include "engine/widgets/Sprite.h"
 #include "foundation/CurrencyType.h"
 #include "ui/ThemedBusiness.h"
+
+namespace game
+{
+struct RewardModel;
+}
 
 namespace game::ThemeUtil
 {

@@ -1,6 +1,7 @@
 #include "ui/ToastUtil.h"
 
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game::ToastUtil
 {

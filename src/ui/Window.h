@@ -19,10 +19,11 @@
 #include "engine/core/Fields.h"
 #include "ui/MessageListener.h"
 #include "ui/OnClick.h"
-#include "ui/WindowID.h"
 
 namespace game
 {
+
+enum class WindowID : int;
 
 // The layer of a window. Pop-ups come to lie above all that is shown, and take all taps; others lie where their
 // template puts them.

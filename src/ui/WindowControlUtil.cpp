@@ -7,7 +7,9 @@
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/UICenterMasterManager.h"
+#include "ui/WindowID.h"
 #include "ui/WindowPrefabDefine.h"
 
 namespace game::WindowControlUtil

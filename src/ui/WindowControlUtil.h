@@ -13,7 +13,11 @@
 #include <vector>
 
 #include "engine/core/Node.h"
-#include "ui/WindowID.h"
+
+namespace game
+{
+enum class WindowID : int;
+}
 
 namespace game::WindowControlUtil
 {

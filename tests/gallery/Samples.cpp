@@ -9,6 +9,7 @@
 #include "engine/services/Texts.h"
 #include "foundation/ResourceUtil.h"
 #include "ui/MessageListener.h"
+#include "ui/MessageName.h"
 #include "ui/text/MyUILabel.h"
 #include "ui/text/RichTextProcessing.h"
 

@@ -6,6 +6,7 @@
 #include "foundation/DebugManager.h"
 #include "game/Game.h"
 #include "game/maps/StartGame.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -4,6 +4,7 @@
 #include "engine/core/Templates.h"
 #include "game/Game.h"
 #include "ui/UICenterMasterManager.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -10,6 +10,7 @@
 #include "scene/CustomerItem.h"
 #include "scene/Decoration.h"
 #include "ui/LocalLanguageSelection.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

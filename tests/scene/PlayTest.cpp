@@ -1,6 +1,7 @@
 // The first minutes of a new player, with taps alone.
 #include <set>
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include "drive/DrivenGame.h"

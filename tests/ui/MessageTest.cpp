@@ -2,6 +2,7 @@
 #include "foundation/BusinessType.h"
 #include "ui/Item.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -4,6 +4,7 @@
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Panel.h"
 #include "ui/MessageListener.h"
+#include "ui/MessageName.h"
 #include "ui/TestContent.h"
 #include "ui/text/MyUILabel.h"
 #include "ui/text/RichTextProcessing.h"

@@ -10,9 +10,11 @@
 #include "engine/widgets/Panel.h"
 #include "ui/GameUtility.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/TestContent.h"
 #include "ui/text/SpriteProvider.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -6,6 +6,7 @@
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

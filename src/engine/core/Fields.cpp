@@ -1,5 +1,7 @@
 #include "engine/core/Fields.h"
 
+#include <fmt/format.h>
+
 #include "engine/core/Text.h"
 
 namespace engine

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
+
+#include <fmt/format.h>
 
 #include "engine/core/Templates.h"
 #include "engine/draw/Translucent.h"

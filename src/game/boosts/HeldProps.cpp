@@ -3,6 +3,7 @@
 #include "config/CsvConfigManager.h"
 #include "foundation/CommonDataHandle.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -7,10 +7,11 @@
 
 #include "foundation/CustomPrefsController.h"
 #include "foundation/Singleton.h"
-#include "ui/MessageName.h"
 
 namespace game
 {
+
+enum class MessageName : int;
 
 struct PropNumSaveModel
 {

@@ -3,6 +3,7 @@
 #include "config/CsvConfigManager.h"
 #include "foundation/SceneDataHandle.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

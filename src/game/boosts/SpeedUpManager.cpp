@@ -4,6 +4,7 @@
 #include "foundation/SceneDataHandle.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -14,7 +14,9 @@
 #include "services/EventLogger.h"
 #include "services/ThirdReporter.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

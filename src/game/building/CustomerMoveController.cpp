@@ -9,6 +9,7 @@
 #include "game/building/HallManager.h"
 #include "game/SingletonManager.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

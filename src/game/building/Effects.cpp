@@ -1,6 +1,7 @@
 #include "game/building/Effects.h"
 
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -7,7 +7,9 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

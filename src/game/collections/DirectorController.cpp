@@ -8,7 +8,9 @@
 #include "game/money/Pay.h"
 #include "game/SingletonManager.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

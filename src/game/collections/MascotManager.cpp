@@ -12,7 +12,9 @@
 #include "game/rewards/RewardViewUtil.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

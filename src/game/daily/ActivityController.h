@@ -8,10 +8,11 @@
 #include "config/TaskRecords.h"
 #include "foundation/CustomPrefsController.h"
 #include "game/money/RewardPlace.h"
-#include "ui/MessageName.h"
 
 namespace game
 {
+
+enum class MessageName : int;
 
 struct ActivitySaveModel
 {

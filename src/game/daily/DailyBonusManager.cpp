@@ -5,6 +5,7 @@
 #include "game/rewards/RewardViewUtil.h"
 #include "net/Client.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/ToastUtil.h"
 
 namespace game

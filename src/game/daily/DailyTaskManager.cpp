@@ -10,6 +10,7 @@
 #include "net/Client.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -13,6 +13,8 @@
 #include "guide/GuideEventListener.h"
 #include "net/Client.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

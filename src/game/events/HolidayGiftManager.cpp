@@ -6,6 +6,7 @@
 #include "foundation/CommonDataHandle.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

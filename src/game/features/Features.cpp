@@ -9,6 +9,7 @@
 #include "ui/ShopViewUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

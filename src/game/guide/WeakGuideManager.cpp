@@ -20,6 +20,7 @@
 #include "guide/GuideManager.h"
 #include "ui/UICenterMasterManager.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -5,6 +5,7 @@
 #include "game/boosts/FreeTimesManager.h"
 #include "game/money/Pay.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -17,6 +17,7 @@
 #include "guide/GuideEventListener.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/SoundManager.h"
 
 namespace game

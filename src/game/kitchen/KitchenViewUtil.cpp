@@ -6,6 +6,7 @@
 #include "guide/GuideManager.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/SoundManager.h"
 
 namespace game::KitchenViewUtil

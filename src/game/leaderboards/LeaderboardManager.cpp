@@ -5,6 +5,7 @@
 #include "game/SingletonManager.h"
 #include "net/Client.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -1,5 +1,7 @@
 #include "game/maps/ConnectGame.h"
 
+#include <fmt/format.h>
+
 #include "config/KitchenRecords.h"
 #include "config/LiveGame.h"
 #include "foundation/GameConfigManager.h"
@@ -29,6 +31,8 @@
 #include "game/SingletonManager.h"
 #include "game/spin/SpinDataManager.h"
 #include "game/vip/MembershipManager.h"
+#include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/ThemedBusiness.h"
 
 namespace game

@@ -21,10 +21,12 @@
 #include "services/EventLogger.h"
 #include "services/KibanaEventDispatcher.h"
 #include "services/ThirdReporter.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/UICenterMasterManager.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -17,6 +17,7 @@
 #include "game/SingletonManager.h"
 #include "ui/ThemeUtil.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -4,6 +4,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -7,6 +7,7 @@
 #include "game/money/DiamondSumManager.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

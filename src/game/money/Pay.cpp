@@ -4,6 +4,8 @@
 #include <optional>
 #include <string_view>
 
+#include <fmt/format.h>
+
 #include "game/money/CurrencyManager.h"
 #include "game/money/DiamondSumManager.h"
 #include "game/SingletonManager.h"

@@ -11,6 +11,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

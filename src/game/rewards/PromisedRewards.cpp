@@ -7,6 +7,7 @@
 #include "foundation/CommonDataHandle.h"
 #include "foundation/CurrencyType.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {
@@ -25,6 +26,8 @@ void Offer(const PromisedReward& promise)
 }
 
 } // namespace
+
+constinit const WindowID rewardWindow = WindowID::RewardView;
 
 PromisedRewards::PromisedRewards()
     : promises(CommonDataHandle::Instance().PromisedRewards.GetJson<std::vector<PromisedReward>>())

@@ -7,19 +7,21 @@
 #include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
 #include "game/rewards/RewardInfoUtil.h"
-#include "ui/WindowID.h"
 
 namespace game
 {
+
+enum class WindowID : int;
+extern const WindowID rewardWindow; // the common one
 
 struct PromisedReward
 {
     int Id = 0; // of the promise; never used again
     std::vector<RewardModel> Rewards;
     game::RewardPlace RewardPlace{};
-    SceneId Map{};                          // where it was won
-    WindowID Window = WindowID::RewardView; // where it is taken
-    int Rank = 0;                           // on a leaderboard, if it is for that
+    SceneId Map{};                  // where it was won
+    WindowID Window = rewardWindow; // where it is taken
+    int Rank = 0;                   // on a leaderboard, if it is for that
     JSON_RECORD(PromisedReward, Id, Rewards, RewardPlace, Map, Window, Rank)
 };
 
@@ -29,10 +31,9 @@ public:
     PromisedRewards();
 
     // Shows it in a window, where the player takes it.
-    void Promise(std::vector<RewardModel> rewards, RewardPlace place, WindowID window = WindowID::RewardView,
-                 int rank = 0);
+    void Promise(std::vector<RewardModel> rewards, RewardPlace place, WindowID window = rewardWindow, int rank = 0);
     // For whoever shows it in a way of their own, and lets the player take it there.
-    PromisedReward Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window = WindowID::RewardView,
+    PromisedReward Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window = rewardWindow,
                         int rank = 0);
 
     const std::vector<PromisedReward>& All() const { return promises; }

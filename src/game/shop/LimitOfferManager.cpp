@@ -11,6 +11,7 @@
 #include "game/shop/ShopManager.h"
 #include "game/shop/ShopSkipPropController.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

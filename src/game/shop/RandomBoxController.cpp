@@ -11,6 +11,7 @@
 #include "game/features/Features.h"
 #include "game/rewards/RewardInfoUtil.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -13,6 +13,7 @@
 #include "game/SingletonManager.h"
 #include "ui/ThemedBusiness.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game::ShopBoxRewardUtil
 {

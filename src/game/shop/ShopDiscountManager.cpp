@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -6,6 +6,7 @@
 #include "game/building/GameStateManager.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

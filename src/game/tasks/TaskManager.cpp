@@ -8,6 +8,7 @@
 #include "game/rewards/RewardViewUtil.h"
 #include "guide/GuideEventListener.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -8,6 +8,7 @@
 #include "net/Client.h"
 #include "net/UserBasicInfo.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/ToastUtil.h"
 
 namespace game

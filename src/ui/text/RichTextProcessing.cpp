@@ -9,6 +9,7 @@
 #include "engine/widgets/Collider.h"
 #include "engine/widgets/InputDriver.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/text/SpriteProvider.h"
 
 namespace game

@@ -1,5 +1,7 @@
 #include "ui/text/SpriteProviderUtil.h"
 
+#include <fmt/format.h>
+
 #include "ui/ThemeUtil.h"
 
 namespace game::SpriteProviderUtil

@@ -1,5 +1,7 @@
 // Celebrates a prop of the shop that has just taken effect: a boost of the income, or a jump over time with what it has
 // brought. It is opened with the data of the cut scene into which each of its buttons leads.
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
@@ -9,6 +11,7 @@
 #include "ui/text/SpriteProviderUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -17,10 +17,12 @@
 #include "ui/ColorUtil.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/common/SlidingBar.h"
 
 namespace game

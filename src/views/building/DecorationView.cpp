@@ -9,6 +9,7 @@
 #include "scene/HallDecoration.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
 #include "views/building/PaceText.h"
 #include "views/common/ValueChange.h"

@@ -1,5 +1,7 @@
 #include "views/collections/CardProgress.h"
 
+#include <fmt/format.h>
+
 #include "ui/ColorUtil.h"
 
 namespace game

@@ -10,6 +10,7 @@
 #include "ui/ShopViewUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/common/PageUtil.h"
 
 namespace game

@@ -8,10 +8,12 @@
 #include "game/SingletonManager.h"
 #include "services/EventLogger.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/TagConst.h"
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/collections/CollectionItem.h"
 #include "views/common/PageUtil.h"
 

@@ -1,5 +1,7 @@
 #include "views/collections/DirectorPrice.h"
 
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"

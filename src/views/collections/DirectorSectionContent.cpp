@@ -5,6 +5,7 @@
 #include "game/building/GameStateManager.h"
 #include "ui/Item.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -3,7 +3,9 @@
 #include "engine/core/Templates.h"
 #include "ui/ButtonUtil.h"
 #include "ui/ColorUtil.h"
+#include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

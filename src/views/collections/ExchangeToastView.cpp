@@ -1,4 +1,6 @@
 // Tells that cards which somebody on the top level can't use have become universal cards.
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "game/collections/ExchangeToastContextData.h"
 #include "ui/Window.h"

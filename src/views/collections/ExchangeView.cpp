@@ -6,7 +6,9 @@
 #include "game/collections/MascotManager.h"
 #include "game/collections/UniversalCardManager.h"
 #include "game/SingletonManager.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
+#include "ui/WindowID.h"
 #include "views/collections/ExchangeItem.h"
 
 namespace game

@@ -7,6 +7,7 @@
 #include "ui/ShopViewUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/collections/CardProgress.h"
 #include "views/collections/DirectorPrice.h"
 #include "views/collections/EffectRow.h"

@@ -4,6 +4,7 @@
 #include "foundation/TimeUtil.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

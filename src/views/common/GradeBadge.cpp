@@ -1,5 +1,7 @@
 #include "views/common/GradeBadge.h"
 
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 
 namespace game

@@ -4,6 +4,7 @@
 #include "engine/motion/Figure.h"
 #include "game/collections/MascotManager.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 #include "views/common/Portrait.h"
 
 namespace game

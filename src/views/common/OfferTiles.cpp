@@ -1,5 +1,7 @@
 #include "views/common/OfferTiles.h"
 
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"

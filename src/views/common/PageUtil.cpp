@@ -6,6 +6,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game::PageUtil
 {

@@ -3,7 +3,11 @@
 #pragma once
 
 #include "engine/core/Node.h"
-#include "ui/WindowID.h"
+
+namespace game
+{
+enum class WindowID : int;
+}
 
 namespace game::PageUtil
 {

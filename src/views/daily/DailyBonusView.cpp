@@ -1,4 +1,6 @@
 // The calendar of daily rewards, and one more gift a day for a video.
+#include <fmt/format.h>
+
 #include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
@@ -12,6 +14,7 @@
 #include "services/EventLogger.h"
 #include "services/VideoUtil.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"

@@ -8,6 +8,7 @@
 #include "game/daily/DailyBonusManager.h"
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 
 namespace game

@@ -21,6 +21,7 @@
 #include "services/CommonDataManager.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

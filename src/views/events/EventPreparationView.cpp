@@ -17,6 +17,7 @@
 #include "services/EventLogger.h"
 #include "ui/ButtonUtil.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
 #include "views/events/SelectedBusinessItem.h"
 

@@ -7,6 +7,7 @@
 #include "engine/widgets/Sprite.h"
 #include "game/events/EventDataManager.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 
 namespace game

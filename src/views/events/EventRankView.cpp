@@ -4,6 +4,7 @@
 #include "engine/widgets/Sprite.h"
 #include "foundation/CommonDataHandle.h"
 #include "game/events/EventLeaderboardManager.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
 #include "views/leaderboards/RankList.h"
 #include "views/rewards/RewardToastItem.h"

@@ -12,6 +12,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "services/EventLogger.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
 #include "views/rewards/RewardToastItem.h"
 

@@ -11,7 +11,9 @@
 #include "guide/GuideEventListener.h"
 #include "services/EventLogger.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
+#include "ui/WindowID.h"
 #include "views/common/PageUtil.h"
 
 namespace game

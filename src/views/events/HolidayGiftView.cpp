@@ -4,6 +4,7 @@
 #include "foundation/TimeUtil.h"
 #include "game/events/HolidayGiftManager.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
 #include "views/common/OfferTiles.h"
 

@@ -6,6 +6,7 @@
 #include "foundation/CommonDataHandle.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/rewards/PromisedRewards.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
 #include "views/leaderboards/PlaceNumber.h"

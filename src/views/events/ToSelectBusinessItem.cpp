@@ -2,6 +2,7 @@
 // takes it back.
 #include "engine/core/Templates.h"
 #include "game/events/EventDataManager.h"
+#include "ui/MessageName.h"
 #include "views/events/EventBusinessItem.h"
 
 namespace game

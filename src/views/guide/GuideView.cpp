@@ -19,6 +19,7 @@
 #include "ui/LocalizationUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/guide/GuideMask.h"
 #include "views/guide/Pointed.h"
 #include "views/guide/Target.h"

@@ -12,10 +12,12 @@
 #include "services/VideoUtil.h"
 #include "ui/ColorUtil.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/kitchen/HelperUses.h"
 
 namespace game

@@ -10,10 +10,12 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/OnClick.h"
 #include "ui/TagConst.h"
 #include "ui/ThemeUtil.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/kitchen/FoodContainer.h"
 #include "views/kitchen/FoodToastContextData.h"
 

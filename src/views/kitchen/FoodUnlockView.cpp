@@ -1,4 +1,6 @@
 // Presents a food that was made for the first time.
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"

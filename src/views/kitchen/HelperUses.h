@@ -1,6 +1,8 @@
 // The two helpers of the kitchen, who are features like others, and how much of their work the player has.
 #pragma once
 
+#include <fmt/format.h>
+
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
 #include "game/features/Features.h"

@@ -3,6 +3,7 @@
 #include "engine/core/Templates.h"
 #include "engine/widgets/Sprite.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 #include "ui/ToastUtil.h"
 #include "views/kitchen/HelperUses.h"
 

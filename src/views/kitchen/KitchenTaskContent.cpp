@@ -7,6 +7,7 @@
 #include "game/kitchen/FoodDataManager.h"
 #include "game/SingletonManager.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 
 namespace game

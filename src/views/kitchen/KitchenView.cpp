@@ -13,9 +13,11 @@
 #include "guide/GuideManager.h"
 #include "ui/ColorUtil.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/kitchen/FoodContainer.h"
 #include "views/kitchen/FoodUnlockData.h"
 

@@ -8,6 +8,7 @@
 #include "engine/widgets/Sprite.h"
 #include "foundation/BigNumber.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -1,10 +1,13 @@
 #include "views/leaderboards/RankItem.h"
 
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "foundation/ConvertUtils.h"
 #include "net/UserBasicInfo.h"
 #include "ui/AvatarUtil.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

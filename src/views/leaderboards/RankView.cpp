@@ -5,6 +5,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "services/EventLogger.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
 #include "views/leaderboards/RankList.h"
 

@@ -17,9 +17,11 @@
 #include "game/spin/SpinDataManager.h"
 #include "guide/GuideManager.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/common/PageUtil.h"
 #include "views/main/BottomTab.h"
 

@@ -10,10 +10,12 @@
 #include "guide/GuideManager.h"
 #include "services/EventLogger.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/common/RunningNumber.h"
 
 namespace game

@@ -1,4 +1,6 @@
 // What the player earns in a second: cash with the businesses that have customers or, in front of the kitchen, coins.
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
@@ -6,6 +8,7 @@
 #include "game/SingletonManager.h"
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -6,6 +6,7 @@
 #include "game/features/Features.h"
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "views/main/BottomTab.h"
 
 namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/core/Templates.h"
 #include "foundation/TimeUtil.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -11,6 +11,7 @@
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 
 namespace game

@@ -13,9 +13,11 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "services/EventLogger.h"
+#include "ui/MessageName.h"
 #include "ui/UICenterMasterManager.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -1,4 +1,6 @@
 // The button that says how many levels the player buys at once, and goes on to the next choice.
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "game/building/GameStateManager.h"
@@ -8,6 +10,7 @@
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/LocalizeKeyConst.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -5,6 +5,8 @@
 #include "ui/ButtonUtil.h"
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
+#include "ui/WindowID.h"
 #include "views/common/PageUtil.h"
 
 namespace game

@@ -9,6 +9,7 @@
 #include "game/SingletonManager.h"
 #include "ui/ButtonUtil.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 
 namespace game

@@ -13,6 +13,7 @@
 #include "ui/ColorUtil.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
 #include "views/common/RunningNumber.h"
 

@@ -14,9 +14,11 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

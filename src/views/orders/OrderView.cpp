@@ -13,6 +13,7 @@
 #include "services/EventLogger.h"
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
 

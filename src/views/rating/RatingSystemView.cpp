@@ -1,5 +1,7 @@
 // How far the map in play has come: a grade for what it earns, one for the boosts that run, and one for all places,
 // with a row for each. A tap on anything leads to where it is raised.
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "engine/widgets/ProgressBar.h"
 #include "game/building/BusinessDataManager.h"
@@ -13,10 +15,12 @@
 #include "ui/LocalizationUtil.h"
 #include "ui/LocalizeKeyConst.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/common/GradeBadge.h"
 #include "views/common/PageUtil.h"
 

@@ -4,6 +4,7 @@
 #include "engine/core/Templates.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/rewards/ParticlePath.h"
 
 namespace game

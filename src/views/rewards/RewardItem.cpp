@@ -1,5 +1,7 @@
 #include "views/rewards/RewardItem.h"
 
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "foundation/ResourceName.h"
 #include "game/rewards/RewardInfoUtil.h"

@@ -4,6 +4,7 @@
 #include "foundation/CommonDataHandle.h"
 #include "ui/Item.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -12,6 +12,7 @@
 #include "ui/AvatarUtil.h"
 #include "ui/ButtonUtil.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
 
 namespace game

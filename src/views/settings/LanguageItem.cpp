@@ -4,6 +4,7 @@
 #include "ui/Item.h"
 #include "ui/LocalLanguageSelection.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

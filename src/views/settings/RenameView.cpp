@@ -12,6 +12,7 @@
 #include "net/UserBasicInfo.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/ToastUtil.h"
 #include "ui/Window.h"
 

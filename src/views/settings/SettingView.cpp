@@ -10,8 +10,10 @@
 #include "net/UserBasicInfo.h"
 #include "services/EventLogger.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -10,7 +10,9 @@
 #include "engine/widgets/PressArea.h"
 #include "game/shop/RandomBoxViewData.h"
 #include "ui/Item.h"
+#include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/rewards/PathUtil.h"
 
 namespace game

@@ -15,6 +15,7 @@
 #include "services/VideoUtil.h"
 #include "ui/ColorUtil.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/Window.h"
 

@@ -1,4 +1,6 @@
 // Diamonds for nothing but a video, and how long to wait when today's are used up. During a sale a banner says so.
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "foundation/TimeManager.h"
@@ -9,6 +11,7 @@
 #include "services/VideoUtil.h"
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -7,7 +7,9 @@
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/shop/ShopGoods.h"
 
 namespace game

@@ -1,4 +1,6 @@
 // The offer of the shop that comes and goes.
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
@@ -10,6 +12,7 @@
 #include "ui/ColorUtil.h"
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/ShopViewUtil.h"
 #include "views/common/OfferTiles.h"
 

@@ -8,6 +8,7 @@
 #include "game/SingletonManager.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/shop/ShopGoods.h"
 
 namespace game

@@ -16,8 +16,10 @@
 #include "services/EventLogger.h"
 #include "services/ThirdReporter.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/Window.h"
+#include "ui/WindowID.h"
 #include "views/common/PageUtil.h"
 #include "views/shop/ShopGoods.h"
 

@@ -18,8 +18,10 @@
 #include "services/VideoUtil.h"
 #include "ui/ColorUtil.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/Window.h"
+#include "ui/WindowID.h"
 #include "views/common/PageUtil.h"
 
 namespace game

@@ -10,8 +10,10 @@
 #include "services/CommonDataManager.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

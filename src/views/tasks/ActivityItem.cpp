@@ -4,6 +4,7 @@
 #include "game/daily/DailyTaskManager.h"
 #include "ui/Item.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "views/common/GradeBadge.h"
 
 namespace game

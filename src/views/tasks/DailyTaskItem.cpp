@@ -2,6 +2,7 @@
 #include "engine/core/Templates.h"
 #include "game/daily/DailyTaskManager.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 #include "views/tasks/TaskItem.h"
 #include "views/tasks/TaskWays.h"
 

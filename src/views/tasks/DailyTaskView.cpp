@@ -11,6 +11,7 @@
 #include "game/daily/DailyTaskManager.h"
 #include "guide/GuideEventListener.h"
 #include "services/EventLogger.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
 #include "views/common/GradeBadge.h"

@@ -9,6 +9,7 @@
 #include "guide/GuideEventListener.h"
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -1,8 +1,11 @@
 #include "views/tasks/TaskItem.h"
 
+#include <fmt/format.h>
+
 #include "game/rewards/RewardInfoUtil.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 
 namespace game

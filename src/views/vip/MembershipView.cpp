@@ -1,4 +1,6 @@
 // What members get each day, with the button to take it or the time until the next.
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
@@ -7,6 +9,7 @@
 #include "game/vip/MembershipManager.h"
 #include "services/EventLogger.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
 

@@ -2,6 +2,7 @@
 #include "config/CsvConfigManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/Game.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

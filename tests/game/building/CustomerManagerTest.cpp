@@ -2,6 +2,7 @@
 #include "game/building/CustomerManager.h"
 
 #include "game/Game.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

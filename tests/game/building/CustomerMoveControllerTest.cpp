@@ -8,6 +8,7 @@
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
 #include "game/Game.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

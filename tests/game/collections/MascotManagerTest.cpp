@@ -4,6 +4,7 @@
 #include "config/CsvConfigManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/Game.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

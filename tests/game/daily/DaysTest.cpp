@@ -8,6 +8,7 @@
 #include "game/spin/SpinDataManager.h"
 #include "game/StartedGame.h"
 #include "game/vip/MembershipManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

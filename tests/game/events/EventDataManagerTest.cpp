@@ -4,6 +4,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/building/Effects.h"
 #include "game/Game.h"
+#include "ui/MessageName.h"
 #include "ui/ThemedBusiness.h"
 
 namespace game

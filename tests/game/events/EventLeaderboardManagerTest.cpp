@@ -8,6 +8,7 @@
 #include "game/rewards/PromisedRewards.h"
 #include "net/Client.h"
 #include "server/GameServer.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

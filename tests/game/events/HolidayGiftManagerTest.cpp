@@ -3,6 +3,7 @@
 
 #include "game/rewards/PromisedRewards.h"
 #include "game/Windows.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -7,6 +7,8 @@
 #include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyManager.h"
 #include "guide/GuideManager.h"
+#include "ui/MessageName.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -5,6 +5,8 @@
 
 #include "game/building/BusinessDataManager.h"
 #include "game/kitchen/Kitchen.h"
+#include "ui/MessageName.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -18,6 +18,7 @@
 #include "game/maps/GameValues.h"
 #include "game/maps/StartGame.h"
 #include "game/money/CurrencyManager.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

@@ -7,6 +7,7 @@
 #include "game/SingletonManager.h"
 #include "game/StartedGame.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -5,6 +5,7 @@
 
 #include "config/CsvConfigManager.h"
 #include "game/Game.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

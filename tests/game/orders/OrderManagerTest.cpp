@@ -13,6 +13,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/Windows.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

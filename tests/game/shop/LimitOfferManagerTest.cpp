@@ -4,6 +4,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/Windows.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

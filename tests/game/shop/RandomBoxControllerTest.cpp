@@ -6,6 +6,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/Shares.h"
 #include "game/Windows.h"
+#include "ui/MessageName.h"
 
 namespace game
 {

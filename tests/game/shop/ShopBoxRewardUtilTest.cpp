@@ -8,6 +8,7 @@
 #include "game/collections/CardManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/Windows.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -3,6 +3,8 @@
 #include "foundation/TimeUtil.h"
 #include "game/Shares.h"
 #include "game/Windows.h"
+#include "ui/MessageName.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

@@ -4,7 +4,9 @@
 #include "config/CsvConfigManager.h"
 #include "game/tasks/TaskSaveModel.h"
 #include "game/Windows.h"
+#include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {

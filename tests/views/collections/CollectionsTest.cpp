@@ -8,6 +8,7 @@
 #include "game/collections/MascotManager.h"
 #include "game/collections/UniversalCardManager.h"
 #include "game/money/CurrencyManager.h"
+#include "ui/WindowID.h"
 #include "views/collections/CollectionItem.h"
 #include "views/collections/ExchangeItem.h"
 #include "views/ViewTest.h"

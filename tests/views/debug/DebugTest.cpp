@@ -7,6 +7,7 @@
 #include "game/collections/MascotManager.h"
 #include "game/collections/UniversalCardManager.h"
 #include "game/money/CurrencyManager.h"
+#include "ui/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

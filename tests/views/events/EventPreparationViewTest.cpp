@@ -1,5 +1,6 @@
 // The market of an event, in the hands of a player.
 #include "game/events/EventDataManager.h"
+#include "ui/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

@@ -10,6 +10,7 @@
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
+#include "ui/WindowID.h"
 #include "views/kitchen/FoodContainer.h"
 #include "views/ViewTest.h"
 

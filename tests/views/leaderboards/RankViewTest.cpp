@@ -5,6 +5,7 @@
 #include "foundation/NetworkConfigLoader.h"
 #include "game/leaderboards/LeaderboardManager.h"
 #include "net/ClientBaseRequest.h"
+#include "ui/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

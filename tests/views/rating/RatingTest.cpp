@@ -5,6 +5,8 @@
 #include "game/building/Place.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
+#include "ui/MessageName.h"
+#include "ui/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

@@ -5,6 +5,7 @@
 #include "game/boosts/CutSceneViewData.h"
 #include "game/money/CurrencyManager.h"
 #include "ui/ToastUtil.h"
+#include "ui/WindowID.h"
 #include "views/rewards/FlightTarget.h"
 #include "views/rewards/PathUtil.h"
 #include "views/ViewTest.h"

@@ -22,6 +22,7 @@
 #include "server/GameServer.h"
 #include "services/ServiceRequest.h"
 #include "ui/SoundManager.h"
+#include "ui/WindowID.h"
 #include "views/Shown.h"
 
 namespace game

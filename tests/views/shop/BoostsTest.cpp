@@ -3,6 +3,7 @@
 #include "game/boosts/SpeedUpManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/spin/SpinDataManager.h"
+#include "ui/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

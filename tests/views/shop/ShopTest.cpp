@@ -10,6 +10,7 @@
 #include "game/shop/ShopBoxRewardUtil.h"
 #include "game/shop/ShopManager.h"
 #include "ui/ShopViewUtil.h"
+#include "ui/WindowID.h"
 #include "views/shop/ShopGoods.h"
 #include "views/ViewTest.h"
 

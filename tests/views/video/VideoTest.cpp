@@ -5,6 +5,7 @@
 #include "services/HouseFilms.h"
 #include "services/VideoUtil.h"
 #include "ui/SoundManager.h"
+#include "ui/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game
