@@ -18,7 +18,7 @@ function(precompile name header)
   set(sum CMakeFiles/${name}.dir/cmake_pch.hxx.pch.sum)
   add_custom_command(OUTPUT ${sum} DEPENDS ${header} DEPFILE ${sum}.d
     COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 "-I$<JOIN:$<TARGET_PROPERTY:${name},INCLUDE_DIRECTORIES>,;-I>"
-      -E -P -dD -x c++ ${header} -o ${sum} -MD -MF ${sum}.d -MT ${sum}
+      -Wno-pragma-once-outside-header -E -P -dD -x c++ ${header} -o ${sum} -MD -MF ${sum}.d -MT ${sum}
     COMMAND_EXPAND_LISTS VERBATIM)
   add_custom_target(${name}_sum DEPENDS ${sum})
   add_dependencies(${name} ${name}_sum)

@@ -1,4 +1,5 @@
-// The names of the game at crash reports and analytics, and its page in the social network: "Config/CommonConfig".
+// The names of the game at crash reports and analytics, and its page in the social network: "Config/CommonConfig". The
+// settings of features are in config/CommonConfig.h.
 #pragma once
 
 #include <string>

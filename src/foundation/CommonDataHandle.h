@@ -101,7 +101,7 @@ public:
     Slot<std::int64_t> LastGetFreeSkipPropTime{store, "LastGetFreeSkipPropTime"};
     Slot<std::int64_t> LastGetFreeDiamondTime{store, "LastGetFreeDiamondTime"};
     Slot<std::int64_t> LastGetRandomBoxTime{store, "LastGetRandomBoxTime"};
-    Slot<bool> FirstEnterRandomBox{store, "FirstEnterRandomBox"};
+    Slot<bool> FirstEnterRandomBox{store, "FirstEnterRandomBox"}; // true: has taken one
     Slot<std::int64_t> LastRewardFreeSpinTime{store, "LastRewardFreeSpinTime"};
     Slot<int> LastRewardFreeSpinDay{store, "LastRewardFreeSpinDay"};
     Slot<std::string> LimitOfferSaveStr{store, "LimitOfferSaveStr"};

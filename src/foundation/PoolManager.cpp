@@ -20,9 +20,7 @@ PoolSpawn& PoolManager::Host()
         auto* root = world.Find("UI Root");
         if (!root)
             throw std::logic_error("pools need a scene with a UI Root");
-        poolSpawn = engine::Templates::Instance()
-                        .Instantiate(ResourceUtil::GetPrefab("PoolSpawn", false), *root)
-                        .Get<PoolSpawn>();
+        poolSpawn = ResourceUtil::MakeItem("PoolSpawn", *root).Get<PoolSpawn>();
     }
     poolSpawn->Init();
     return *poolSpawn;

@@ -37,7 +37,7 @@ PoolSpawn::Pool& PoolSpawn::Find(PoolType type)
 
 void PoolSpawn::Make(Pool& pool)
 {
-    auto& item = engine::Templates::Instance().Instantiate(ResourceUtil::GetPrefab(pool.prefabGo, false), Host());
+    auto& item = ResourceUtil::MakeItem(pool.prefabGo, Host());
     item.SetActive(false);
     item.SetName(fmt::format("{}_{}", engine::NameOf(pool.poolType), pool.made++));
     pool.spare.emplace_back(item);

@@ -1,4 +1,4 @@
-// The names of item templates and atlases that code asks for.
+// The names of item templates and atlases that code may ask for. Some of them only templates use.
 #pragma once
 
 #include <string_view>
@@ -43,6 +43,10 @@ inline constexpr std::string_view ExchangeMascotItem = "ExchangeMascotItem";
 inline constexpr std::string_view EventTaskItem = "EventTaskItem";
 inline constexpr std::string_view SpinItem = "SpinItem";
 inline constexpr std::string_view BottomUnlockAnim = "BottomUnlockAnim";
+inline constexpr std::string_view OfferTile = "OfferTile";
+inline constexpr std::string_view OrderWish = "OrderWish";
+inline constexpr std::string_view ShopPropItem = "ShopPropItem";
+inline constexpr std::string_view PointsFlight = "PointsFlight";
 
 inline constexpr std::string_view MainAtlas = "MainAtlas";
 inline constexpr std::string_view FoodAtlas = "FoodAtlas";

@@ -10,6 +10,11 @@ std::string GetPrefab(std::string_view name, bool isView)
     return fmt::format("Prefabs/{}/{}", isView ? "View" : "Item", name);
 }
 
+engine::Node& MakeItem(std::string_view name, engine::Node& parent, const engine::TemplateParameters& parameters)
+{
+    return engine::Templates::Instance().Instantiate(GetPrefab(name, false), parent, parameters);
+}
+
 const engine::Atlas* GetAtlas(std::string_view name, std::string_view folder)
 {
     return engine::Atlases::Instance().Find(name, folder);

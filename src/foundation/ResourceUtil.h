@@ -7,6 +7,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/Templates.h"
 #include "engine/draw/Atlas.h"
 #include "engine/motion/FigureData.h"
 #include "engine/motion/PositionDefine.h"
@@ -18,6 +19,9 @@ namespace game::ResourceUtil
 
 // The path by which Templates knows a window or an item.
 std::string GetPrefab(std::string_view name, bool isView);
+
+// Makes one of the items, below a node: MakeItem(ResourceName::DailyTaskItem, list, {{"id", id}})
+engine::Node& MakeItem(std::string_view name, engine::Node& parent, const engine::TemplateParameters& parameters = {});
 
 // Folder "1" has what is the same everywhere, the others the drawings of their country.
 const engine::Atlas* GetAtlas(std::string_view name, std::string_view folder);

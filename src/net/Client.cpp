@@ -67,6 +67,7 @@ double Digits(double number)
     return ConvertUtils::Str2Double(fmt::format("{:.15g}", number));
 }
 
+// The server takes all players for those of one country and language.
 Json LoginInput()
 {
     const auto& device = engine::Device::Instance();

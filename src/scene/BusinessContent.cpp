@@ -71,8 +71,7 @@ void BusinessContent::BuildFloors(std::size_t count)
 {
     while (floors.size() < count && LacksFloors())
     {
-        auto& floor = engine::Templates::Instance().Instantiate(ResourceUtil::GetPrefab(ResourceName::BiItem, false),
-                                                                _BiGrid->Host());
+        auto& floor = ResourceUtil::MakeItem(ResourceName::BiItem, _BiGrid->Host());
         floors.emplace_back(floor);
         floor.Get<BusinessItem>()->InitData(static_cast<int>(floors.size()));
     }

@@ -1,4 +1,5 @@
-// The celebration of a new season before the building: a car comes, a ribbon is cut, and the music begins again.
+// The celebration of a new season before the building: a car comes, a ribbon is cut, and the music begins again. It
+// waits for a season to end, which none does today.
 #include "engine/core/Templates.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Figure.h"

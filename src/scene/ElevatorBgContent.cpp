@@ -71,9 +71,7 @@ class ElevatorBgContent final : public Item
         const int wanted = businesses.UnlockedCount() + (businesses.UnlockedAllBusiness() ? 1 : 2);
         auto& grid = _ElBgGrid->Host();
         for (int floor = grid.ChildCount(); floor < wanted; ++floor)
-            engine::Templates::Instance()
-                .Instantiate(ResourceUtil::GetPrefab(ResourceName::ElBgItem, false), grid)
-                .SetName(std::to_string(floor));
+            ResourceUtil::MakeItem(ResourceName::ElBgItem, grid).SetName(std::to_string(floor));
         _ElBgGrid->Reposition();
 
         const float height = _ElBgGrid->CellHeight() * static_cast<float>(grid.ChildCount());

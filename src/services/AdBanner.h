@@ -1,5 +1,5 @@
 // Keeps one banner of a network at the lower edge of the screen, for a host that wants one. A place that has none makes
-// room for the next.
+// room for the next. The game itself wants none.
 #pragma once
 
 #include <functional>

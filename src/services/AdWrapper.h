@@ -1,5 +1,6 @@
 // Keeps advertisements of one network loaded, and shows them. A place that has nothing to show makes room for the next
-// one after a while. What differs between the networks is a row of a table.
+// one after a while. What differs between the networks is a row of a table. A
+// desktop has no networks.
 #pragma once
 
 #include <functional>

@@ -1,5 +1,6 @@
 // Which networks the advertisements of one kind come from, in which order, and how often each place may be shown before
-// others are preferred. The counts survive the program and begin anew after some hours.
+// others are preferred. The counts survive the program and begin anew after some hours. Only a
+// phone asks.
 #pragma once
 
 #include <string>

@@ -1,5 +1,5 @@
 // Knows how the player came by the game, as the attribution service tells it after each start, and hands that on to the
-// service library's server when it is new.
+// service library's server when it is new. Only a phone with a key has that service.
 #pragma once
 
 #include <string>

@@ -1,5 +1,5 @@
 // What the services around the game have told, and how often something was reported to them. It lies beside the saved
-// game as it is, without a cipher, and reaches the disk with it.
+// game as it is, without a cipher, and reaches the disk with it. What the player has is in CommonDataHandle.
 #pragma once
 
 #include <string>

@@ -1,5 +1,6 @@
 // Sends the game server what earlier versions of the game have noted about the player and could not send: all of it at
-// once, as soon as there are five notes, one request at a time. Nothing new is noted.
+// once, as soon as there are five notes, one request at a time. Nothing new is noted, so only
+// a saved game of such a version brings it to life.
 #pragma once
 
 #include <string>

@@ -1,4 +1,5 @@
 // Reminds players who have left the game that their building goes on earning. Whoever comes back hears no more of it.
+// Phones show that; a desktop stays silent.
 #pragma once
 
 #include "engine/core/Component.h"

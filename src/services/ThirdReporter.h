@@ -1,4 +1,4 @@
-// Tells the social network how far the player has come.
+// Tells the social network how far the player has come. Nobody hears it while that is not started.
 #pragma once
 
 #include <string>

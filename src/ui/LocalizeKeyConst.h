@@ -1,5 +1,5 @@
 // The text keys that code uses by name. A number follows those that end in "_"; those with "Split" in them have places
-// to fill in.
+// to fill in. Not all of them have words yet.
 #pragma once
 
 #include <string_view>

@@ -53,8 +53,8 @@ void UICenterMasterManager::OnCreate()
     UIPopUpWindowRoot = Host().AddChild("UIPopUpWindowRoot");
     UINormalWindowRoot = Host().AddChild("UINormalWindowRoot");
 
-    engine::NamedValues::Add("windows", [](auto) { return fmt::format("{}", fmt::join(ShownNames(), " ")); });
-    engine::NamedValues::Add("window",
+    engine::NamedValues::Add("windows", "", [](auto) { return fmt::format("{}", fmt::join(ShownNames(), " ")); });
+    engine::NamedValues::Add("window", "",
                              [](auto)
                              {
                                  const auto names = ShownNames();

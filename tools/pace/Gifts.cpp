@@ -3,7 +3,7 @@
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
 #include "foundation/CommonDataHandle.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/GameDay.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/collections/CardManager.h"
@@ -130,8 +130,8 @@ void Gifts::TakeJump()
 
 void Gifts::TakeDiamonds()
 {
-    const auto now = TimeManager::CurrentUtcSeconds();
-    if (TimeUtil::IsSameDay(std::exchange(lastDiamonds, now), now))
+    const int today = GameDay::Instance().Today();
+    if (std::exchange(diamondDay, today) == today)
         return;
     const auto& gifts = ShopFreeDiamondController::Instance();
     Managers().CurrencyManager().DiamondChange(gifts.FreeMaxNumOneDay() * gifts.FreeDiamondNum(), true,

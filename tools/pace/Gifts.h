@@ -21,7 +21,7 @@ private:
     void CatchBox();
 
     std::optional<RandomBoxController> boxes;
-    std::int64_t lastDiamonds = 0; // UTC seconds
+    int diamondDay = 0; // on which they were last taken
 };
 
 } // namespace game

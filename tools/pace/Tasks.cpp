@@ -2,8 +2,7 @@
 
 #include "engine/services/Http.h"
 #include "foundation/CommonDataHandle.h"
-#include "foundation/TimeManager.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/GameDay.h"
 #include "game/daily/DailyBonusManager.h"
 #include "game/daily/DailyTaskManager.h"
 #include "game/features/Features.h"
@@ -44,7 +43,7 @@ void TakeChains()
 
 } // namespace
 
-Tasks::Tasks(SceneId map) : lastDone(map == SceneId::Main ? 0 : TimeManager::CurrentUtcSeconds())
+Tasks::Tasks(SceneId map) : doneDay(map == SceneId::Main ? 0 : GameDay::Instance().Today())
 {
     GameServer::StandIn();
     Client::LoginServer([] {}, [] {});
@@ -63,7 +62,7 @@ void Tasks::BeginVisit()
 void Tasks::Take()
 {
     TakeChains();
-    if (!TimeUtil::IsSameDay(lastDone, TimeManager::CurrentUtcSeconds()))
+    if (doneDay != GameDay::Instance().Today())
     {
         for (const auto& id : OfToday().GetSortDailyTaskIds())
             OfToday().FinishTask(id);

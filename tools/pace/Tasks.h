@@ -18,7 +18,7 @@ public:
     void Take();       // what can be taken now
 
 private:
-    std::int64_t lastDone = 0; // a moment of the last day whose tasks were done elsewhere
+    int doneDay = 0; // whose tasks were done elsewhere
 };
 
 } // namespace game

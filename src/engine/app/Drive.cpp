@@ -44,16 +44,10 @@ opens, --pictures FOLDER. Then give it one command a line:
   type TEXT              with the keyboard, into the field that was tapped
   tree [PATH]            what is on the screen: names, texts, what lies inside
   text PATH              what a label says, or the first one below the node
-  value NAME             a figure of the game, as soon as it has opened: cash, coins, diamonds, income, floors, map, steps
-                         (levels bought at once), opening FLOOR (its price), and of a PLACE (a floor, hall or elevator):
-                         level, cost, milestone, capacity, customers, pace, worth, director. Also directors (that
-                         the player has), mascot (the one at work), jokers, food (the best one), food NUMBER (at a place
-                         of the tray), price (of food), tutorials (the step that is shown, and what to tap) and pointed
-                         (where the glove of a tutorial or of a hint points)
+  value NAME             a figure of the game, as soon as it has opened; they are listed below
   windows                the open windows
   window NAME            let the game go on until this one lies on top and has finished opening
-  give NAME AMOUNT       cash, coins, diamonds, open floors, cards (directors, mascot, jokers) or food LEVEL, where
-                         weeks of play would be needed; tutorials 1 ends them all
+  give NAME AMOUNT       more of a figure, where weeks of play would be needed
   save                   write everything to the disk now
   pause SECONDS          the program in the background for a while
   restart                quit and start again
@@ -223,7 +217,7 @@ int Drive::Main(int argc, char** argv, const std::function<void()>& start)
     }
     if (options.save.empty())
     {
-        fmt::print("{}", help);
+        fmt::print("{}\nFigures:\n{}", help, NamedValues::Describe());
         return words == std::vector<std::string>{"--help"} ? EXIT_SUCCESS : EXIT_FAILURE;
     }
 

@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include <fmt/format.h>
+
 namespace engine
 {
 
@@ -10,6 +12,7 @@ namespace
 
 struct Value
 {
+    std::string about;
     NamedValues::Source source;
     NamedValues::Gift gift;
 };
@@ -22,9 +25,20 @@ std::map<std::string, Value, std::less<>>& Values()
 
 } // namespace
 
-void NamedValues::Add(std::string_view name, Source source, Gift gift)
+void NamedValues::Add(std::string_view name, std::string_view about, Source source, Gift gift)
 {
-    Values().insert_or_assign(std::string(name), Value{std::move(source), std::move(gift)});
+    Values().insert_or_assign(std::string(name), Value{std::string(about), std::move(source), std::move(gift)});
+}
+
+std::string NamedValues::Describe()
+{
+    std::string text;
+    for (const auto& [name, value] : Values())
+    {
+        if (!value.about.empty())
+            text += fmt::format("  {:<11}{}{}\n", name, value.about, value.gift ? " (can be given)" : "");
+    }
+    return text;
 }
 
 std::optional<std::string> NamedValues::Read(std::string_view nameAndArgument)

@@ -1,5 +1,5 @@
 // Figures of the running game that outside programs may ask for by name, and some that they may add to. The game
-// registers them; nothing is computed until somebody asks.
+// registers them, each with a few words for people; nothing is computed until somebody asks.
 #pragma once
 
 #include <functional>
@@ -25,7 +25,8 @@ public:
 
     using Gift = std::function<void(double amount)>;
 
-    static void Add(std::string_view name, Source source, Gift gift = {});
+    static void Add(std::string_view name, std::string_view about, Source source, Gift gift = {});
+    static std::string Describe(); // a line for each that has words
 
     // None when there is no such value.
     static std::optional<std::string> Read(std::string_view nameAndArgument);

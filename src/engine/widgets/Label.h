@@ -47,12 +47,9 @@ public:
     void SetLanguageFont(); // that of the player's language
     float FontSize() const { return style.size; }
     void SetFontSize(float units) { Change(style.size, units); }
-    Vec2 Spacing() const { return style.spacing; } // between characters and between lines
-    void SetSpacing(Vec2 units) { Change(style.spacing, units); }
 
     float Outline() const { return paint.outline; } // width; 0 without one
     // Of outline and shadow.
-    const engine::Color& EffectColor() const { return paint.effect; }
     void SetEffectColor(const engine::Color& value) { paint.effect = value; }
 
     void SetMaxLines(int count) { Change(style.maxLines, count); } // 0: any number
@@ -62,9 +59,8 @@ public:
     // Runs of characters that show as pictures: those of the label or, without any, those of LabelDefaults.
     bool UseSprites() const { return useSprites; }
     void SetUseSprites(bool on) { Change(useSprites, on); }
-    const TextSymbols* Symbols() const;        // none while sprites are off
-    void SetSymbols(const TextSymbols* value); // ignored while sprites are off
-    void SetSpriteAlignment(SpriteAlignment value) { Change(style.symbolAlignment, value); }
+    const TextSymbols* Symbols() const;                               // none while sprites are off
+    void SetSymbols(const TextSymbols* value);                        // ignored while sprites are off
     void SetSpritesStand(bool on) { Change(style.symbolsStand, on); } // tall ones push their line down
 
     // Draws only so many characters of the layout, each in its final place: for texts that are typed out.

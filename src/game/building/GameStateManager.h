@@ -1,4 +1,4 @@
-// Says which maps are open, and how to greet the player.
+// Says which countries are open, and what is known of the player's own.
 #pragma once
 
 #include <string>

@@ -62,8 +62,8 @@ int FloorOf(std::string_view name)
 Place& PlaceOf(std::string_view name)
 {
     return MapInPlay().Place(name == "hall"       ? BusinessType::Hall
-                            : name == "elevator" ? BusinessType::Elevator
-                                                 : static_cast<BusinessType>(FloorOf(name)));
+                             : name == "elevator" ? BusinessType::Elevator
+                                                  : static_cast<BusinessType>(FloorOf(name)));
 }
 
 // Seconds between two groups who enter the hall or until a guest has paid, and the floors that the elevator passes in
@@ -147,30 +147,36 @@ void AddGameValues()
 {
     using engine::NamedValues;
     NamedValues::Add(
-        "cash", [](auto) { return PlainDigits(MapInPlay().CurrencyManager().CurrentCash()); },
+        "cash", "in the purse", [](auto) { return PlainDigits(MapInPlay().CurrencyManager().CurrentCash()); },
         [](auto amount) { MapInPlay().CurrencyManager().CashChange(amount, true, true); });
     NamedValues::Add(
-        "coins", [](auto) { return PlainDigits(MapInPlay().CurrencyManager().CurrentCoins()); },
+        "coins", "in the purse", [](auto) { return PlainDigits(MapInPlay().CurrencyManager().CurrentCoins()); },
         [](auto amount) { MapInPlay().CurrencyManager().CoinsChange(amount, true); });
     NamedValues::Add(
-        "diamonds", [](auto) { return fmt::format("{:.0f}", MapInPlay().CurrencyManager().CurrentDiamondNum()); },
+        "diamonds", "in the purse",
+        [](auto) { return fmt::format("{:.0f}", MapInPlay().CurrencyManager().CurrentDiamondNum()); },
         [](auto amount) { MapInPlay().CurrencyManager().DiamondChange(amount, true, DiamondPlace::Debug); });
-    NamedValues::Add("income", [](auto) { return PlainDigits(MapInPlay().BiDataManager().GetTotalProfitPerSec(), 2); });
-    // Seconds that they still run.
-    NamedValues::Add("turbo", [](auto) { return std::to_string(MapInPlay().SpeedUpManager().CountDown()); });
-    NamedValues::Add("boost", [](auto)
+    NamedValues::Add("income", "cash a second",
+                     [](auto) { return PlainDigits(MapInPlay().BiDataManager().GetTotalProfitPerSec(), 2); });
+    NamedValues::Add("turbo", "seconds that it still runs",
+                     [](auto) { return std::to_string(MapInPlay().SpeedUpManager().CountDown()); });
+    NamedValues::Add("boost", "seconds that more income still runs",
+                     [](auto)
                      { return std::to_string(MapInPlay().ShopManager().ShopIncomePropController().BuffCountDown()); });
     NamedValues::Add(
-        "debug", [](auto) { return std::string(DebugManager::Instance().IsDebug() ? "on" : "off"); },
+        "debug", "whether the debug panel can be opened",
+        [](auto) { return std::string(DebugManager::Instance().IsDebug() ? "on" : "off"); },
         [](auto) { DebugManager::Instance().SetSwitch(DebugName::IsDebug, true); });
-    NamedValues::Add("map", [](auto) { return SceneLevelManager::Instance().SceneIdString(); });
+    NamedValues::Add("map", "the number of the town",
+                     [](auto) { return SceneLevelManager::Instance().SceneIdString(); });
     NamedValues::Add(
-        "floors", [](auto) { return std::to_string(MapInPlay().BiDataManager().UnlockedCount()); }, OpenFloors);
+        "floors", "that are open", [](auto) { return std::to_string(MapInPlay().BiDataManager().UnlockedCount()); },
+        OpenFloors);
     NamedValues::Add(
-        "directors", [](auto) { return std::to_string(MapInPlay().CardManager().GetUnlockedBiIds().size()); },
-        GiveDirectorCards);
+        "directors", "whom the player has; cards for each are given",
+        [](auto) { return std::to_string(MapInPlay().CardManager().GetUnlockedBiIds().size()); }, GiveDirectorCards);
     NamedValues::Add(
-        "mascot",
+        "mascot", "the one at work; cards for each are given",
         [](auto)
         {
             const auto* mascot = MascotManager::Instance().EquippedMascotModel();
@@ -178,20 +184,23 @@ void AddGameValues()
         },
         GiveMascotCards);
     NamedValues::Add(
-        "jokers", [](auto) { return std::to_string(UniversalCardManager::Instance().UniversalCardNum()); }, GiveJokers);
-    NamedValues::Add("opening", [](auto floor)
+        "jokers", "cards that stand for any director; for any mascot, too, are given",
+        [](auto) { return std::to_string(UniversalCardManager::Instance().UniversalCardNum()); }, GiveJokers);
+    NamedValues::Add("opening", "FLOOR: its price",
+                     [](auto floor)
                      { return PlainDigits(MapInPlay().BiDataManager().GetBiUnlockNeedCurrency(FloorOf(floor))); });
     NamedValues::Add(
-        "food", [](auto place) { return std::to_string(FoodAt(place)); },
+        "food", "the best one that was made, or NUMBER: at a place of the tray",
+        [](auto place) { return std::to_string(FoodAt(place)); },
         [](auto level) { MapInPlay().FoodDataManager().AddDebugFood(static_cast<int>(level)); });
-    NamedValues::Add("price",
+    NamedValues::Add("price", "of the food that is sold",
                      [](auto) { return PlainDigits(MapInPlay().FoodDataManager().BuyFoodConfigModel().BuyPrice); });
-    NamedValues::Add("steps", [](auto)
+    NamedValues::Add("steps", "levels that are bought at once",
+                     [](auto)
                      { return std::string(engine::NameOf(MapInPlay().PlusLevelManager().MainPlusLevelState())); });
 
-    // The step that is shown, and what is to be tapped.
     NamedValues::Add(
-        "tutorials",
+        "tutorials", "the step that is shown, and what to tap; any amount ends them all",
         [](auto)
         {
             const auto* guide = GuideManager::Instance().CurrentGuide();
@@ -203,26 +212,32 @@ void AddGameValues()
         },
         [](auto) { GuideManager::Instance().SkipAll(); });
 
-    const auto add = [](std::string_view name, auto figure)
-    { NamedValues::Add(name, [figure](auto place) { return fmt::format("{}", figure(PlaceOf(place))); }); };
-    add("level", [](const Place& place) { return place.Level(); });
-    add("cost",
+    // PLACE is a floor, hall or elevator.
+    const auto add = [](std::string_view name, std::string_view about, auto figure)
+    {
+        NamedValues::Add(name, fmt::format("PLACE: {}", about),
+                         [figure](auto place) { return fmt::format("{}", figure(PlaceOf(place))); });
+    };
+    add("level", "its level", [](const Place& place) { return place.Level(); });
+    add("cost", "of the next step",
         [](const Place& place)
         {
             const auto step = place.NextStep();
             return step ? PlainDigits(step->CostNumber) : "none";
         });
-    add("milestone",
+    add("milestone", "level of the next one",
         [](const Place& place)
         {
             const auto milestone = place.NextMilestone();
             return milestone ? std::to_string(milestone->MaxLevel) : "none";
         });
-    add("capacity", [](const Place& place) { return place.Capacity(); });
-    add("customers", [](const Place& place) { return MapInPlay().CustomerManager().CurCustomerNum(place.Type()); });
-    add("pace", [](const Place& place) { return fmt::format("{:.2f}", PaceOf(place)); });
-    add("worth", WorthOf);
-    add("director", [](const Place& place) { return DirectorLevel(place.Type()); });
+    add("capacity", "most customers there", [](const Place& place) { return place.Capacity(); });
+    add("customers", "who are there",
+        [](const Place& place) { return MapInPlay().CustomerManager().CurCustomerNum(place.Type()); });
+    add("pace", "seconds between two groups or until a guest has paid; floors a second",
+        [](const Place& place) { return fmt::format("{:.2f}", PaceOf(place)); });
+    add("worth", "what a guest pays, how many enter the hall at once or board the elevator in a second", WorthOf);
+    add("director", "level of who works there", [](const Place& place) { return DirectorLevel(place.Type()); });
 }
 
 } // namespace game

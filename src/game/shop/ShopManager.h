@@ -1,4 +1,4 @@
-// The way to what the shop of a map sells.
+// The way to the income boost of a map; all else that the shop sells is the same everywhere.
 #pragma once
 
 #include "foundation/SceneId.h"

@@ -3,6 +3,8 @@
 #include "engine/core/Templates.h"
 #include "engine/motion/Tween.h"
 #include "engine/widgets/Grid.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "game/collections/CardManager.h"
 #include "game/collections/MascotManager.h"
 #include "game/SingletonManager.h"
@@ -98,10 +100,10 @@ class CollectionView final : public Window
 
     void CreateItems()
     {
-        const auto* piece = ShowsMascots() ? "Prefabs/Item/MascotItem" : "Prefabs/Item/CollectionItem";
+        const auto piece = ShowsMascots() ? ResourceName::MascotItem : ResourceName::CollectionItem;
         for (std::size_t place = 0; place < Listed().size(); ++place)
         {
-            const auto& card = engine::Templates::Instance().Instantiate(piece, _Grid->Host());
+            const auto& card = ResourceUtil::MakeItem(piece, _Grid->Host());
             card.Get<engine::ScaleTween>()->delay = rowDelay * static_cast<float>(place / inRow);
             items.emplace_back(card.Get<CollectionItem>());
         }

@@ -2,6 +2,8 @@
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/ScrollView.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "game/collections/CardManager.h"
 #include "game/collections/MascotManager.h"
 #include "game/collections/UniversalCardManager.h"
@@ -63,9 +65,9 @@ class ExchangeView final : public Window
 
     void ShowList(const std::vector<Collectible>& listed)
     {
-        const auto* piece = ShowsMascots() ? "Prefabs/Item/ExchangeMascotItem" : "Prefabs/Item/ExchangeDirectorItem";
+        const auto piece = ShowsMascots() ? ResourceName::ExchangeMascotItem : ResourceName::ExchangeDirectorItem;
         while (items.size() < listed.size())
-            items.emplace_back(engine::Templates::Instance().Instantiate(piece, _Grid->Host()).Get<ExchangeItem>());
+            items.emplace_back(ResourceUtil::MakeItem(piece, _Grid->Host()).Get<ExchangeItem>());
         for (std::size_t i = 0; i < items.size(); ++i)
         {
             items[i]->Host().SetActive(i < listed.size());

@@ -5,6 +5,8 @@
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "ui/ThemeUtil.h"
 
 namespace game
@@ -14,7 +16,7 @@ void ShowOfferTiles(engine::Grid& row, const std::vector<RewardModel>& rewards)
 {
     auto& tiles = row.Host();
     while (tiles.ChildCount() < static_cast<int>(rewards.size()))
-        engine::Templates::Instance().Instantiate("Prefabs/Item/OfferTile", tiles);
+        ResourceUtil::MakeItem(ResourceName::OfferTile, tiles);
     for (int i = 0; const auto& reward : rewards)
     {
         const auto& tile = tiles.Child(i++);

@@ -112,9 +112,8 @@ class EventPreparationView final : public Window
             candidates, [this](const auto& candidate)
             { return !data.EventBusinessManager().ContainsBusiness(candidate.map, candidate.business); });
         for (const auto& [map, business] : candidates)
-            engine::Templates::Instance().Instantiate(
-                ResourceUtil::GetPrefab(ResourceName::ToSelectBusinessItem, false), grid,
-                {{"scene", std::string(engine::NameOf(map))}, {"bi", std::to_string(business)}});
+            ResourceUtil::MakeItem(ResourceName::ToSelectBusinessItem, grid,
+                                   {{"scene", std::string(engine::NameOf(map))}, {"bi", std::to_string(business)}});
         _TotalBiGrid->Reposition();
     }
 

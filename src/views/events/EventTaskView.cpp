@@ -35,8 +35,7 @@ class EventTaskView final : public Window
     {
         _Theme->SetSprite(fmt::format("EventTheme/{}", static_cast<int>(EventDataManager::Instance().EventSceneId())));
         for (const auto& id : EventTaskManager::Instance().GetSortEventTaskIds())
-            engine::Templates::Instance().Instantiate(ResourceUtil::GetPrefab(ResourceName::EventTaskItem, false),
-                                                      _TaskGrid->Host(), {{"id", id}});
+            ResourceUtil::MakeItem(ResourceName::EventTaskItem, _TaskGrid->Host(), {{"id", id}});
         _TaskGrid->Reposition();
         RefreshEarned();
         On(MessageName::EventTaskStatusChange, [this] { RefreshEarned(); });

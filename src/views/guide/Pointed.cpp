@@ -24,7 +24,7 @@ template <class Glove> bool IsSeen(const engine::Ref<Glove>& glove)
 
 void TellWhatIsPointedAt(engine::Ref<Hand> hand, engine::Ref<DragHint> drag)
 {
-    engine::NamedValues::Add("pointed",
+    engine::NamedValues::Add("pointed", "where the glove of a tutorial or of a hint points",
                              [hand, drag](auto)
                              {
                                  if (IsSeen(drag))
@@ -32,5 +32,8 @@ void TellWhatIsPointedAt(engine::Ref<Hand> hand, engine::Ref<DragHint> drag)
                                  return IsSeen(hand) ? Text(hand->Tip()) : "none";
                              });
 }
+
+// Before there is a glove.
+const bool isRegistered = (TellWhatIsPointedAt({}, {}), true);
 
 } // namespace game

@@ -2,6 +2,8 @@
 #include "config/LiveGame.h"
 #include "engine/core/Templates.h"
 #include "engine/widgets/Picture.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "game/boosts/ShopIncomePropController.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
@@ -114,8 +116,8 @@ class KitchenView final : public Item
     {
         for (int position = 1; position <= Managers().FoodPositionManager().PositionCount(); ++position)
         {
-            auto& cell = engine::Templates::Instance().Instantiate("Prefabs/Item/FoodContainer", *_FoodGrid,
-                                                                   {{"tint", position % 2 ? "a" : "b"}});
+            auto& cell =
+                ResourceUtil::MakeItem(ResourceName::FoodContainer, *_FoodGrid, {{"tint", position % 2 ? "a" : "b"}});
             places.emplace_back(cell.Get<FoodContainer>());
             places.back()->SetPosition(position);
         }

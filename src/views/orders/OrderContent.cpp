@@ -8,6 +8,8 @@
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "foundation/TimeUtil.h"
 #include "game/features/Features.h"
 #include "game/orders/OrderManager.h"
@@ -140,8 +142,7 @@ class OrderContent final : public Item
     {
         const auto& foods = Orders().OrderFoods();
         while (wishes.size() < foods.size())
-            wishes.push_back(
-                engine::Templates::Instance().Instantiate("Prefabs/Item/OrderWish", _Wishes->Host()).Get<OrderWish>());
+            wishes.push_back(ResourceUtil::MakeItem(ResourceName::OrderWish, _Wishes->Host()).Get<OrderWish>());
         for (std::size_t i = 0; i < wishes.size(); ++i)
         {
             wishes[i]->Host().SetActive(i < foods.size());

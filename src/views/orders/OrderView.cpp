@@ -6,6 +6,8 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "foundation/TimeUtil.h"
 #include "game/orders/OrderManager.h"
 #include "game/SingletonManager.h"
@@ -135,9 +137,7 @@ class OrderView final : public Window
     {
         const auto& foods = Orders().OrderFoods();
         while (items.size() < foods.size())
-            items.push_back(engine::Templates::Instance()
-                                .Instantiate("Prefabs/Item/OrderItem", _OrderGrid->Host())
-                                .Get<OrderItem>());
+            items.push_back(ResourceUtil::MakeItem(ResourceName::OrderItem, _OrderGrid->Host()).Get<OrderItem>());
         for (std::size_t i = 0; i < items.size(); ++i)
         {
             items[i]->Host().SetActive(i < foods.size());

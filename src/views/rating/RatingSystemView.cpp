@@ -4,6 +4,8 @@
 
 #include "engine/core/Templates.h"
 #include "engine/widgets/ProgressBar.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/rating/RatingSystemController.h"
@@ -169,7 +171,7 @@ class RatingSystemView final : public Window
     void CreateRows() const
     {
         const auto add = [this]() -> RatingItem&
-        { return *engine::Templates::Instance().Instantiate("Prefabs/Item/RatingItem", *_DeGrid).Get<RatingItem>(); };
+        { return *ResourceUtil::MakeItem(ResourceName::RatingItem, *_DeGrid).Get<RatingItem>(); };
         add().ShowKitchen();
         auto models = RatingSystemController::GetBiRatingModels();
         std::ranges::sort(models, std::less<>());

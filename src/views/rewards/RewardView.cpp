@@ -3,6 +3,8 @@
 
 #include "engine/core/Templates.h"
 #include "engine/motion/Tween.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "game/rewards/PromisedRewards.h"
 #include "guide/GuideEventListener.h"
 #include "ui/Window.h"
@@ -58,7 +60,7 @@ class RewardView final : public Window
         _Rewards->SetScale(scale);
         for (int i = 0; i < count; ++i)
         {
-            auto& item = engine::Templates::Instance().Instantiate("Prefabs/Item/RewardItem", *_Rewards);
+            auto& item = ResourceUtil::MakeItem(ResourceName::RewardItem, *_Rewards);
             const auto place = cell * CardRows::PlaceOf(i, count, inRow);
             item.SetPosition(place.x, place.y);
             item.Get<RewardItem>()->Init(rewards[static_cast<std::size_t>(i)]);

@@ -52,8 +52,7 @@ class ChangeAvatarView final : public Window
     {
         const auto avatars = AvatarUtil::GetAvatarList();
         for (const auto& id : avatars)
-            engine::Templates::Instance().Instantiate(ResourceUtil::GetPrefab(ResourceName::AvatarItem, false),
-                                                      _Grid->Host(), {{"id", id}});
+            ResourceUtil::MakeItem(ResourceName::AvatarItem, _Grid->Host(), {{"id", id}});
         _Grid->Reposition();
     }
 

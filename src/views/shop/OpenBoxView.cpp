@@ -4,6 +4,7 @@
 #include "engine/core/Templates.h"
 #include "engine/motion/Figure.h"
 #include "engine/motion/Tween.h"
+#include "foundation/ResourceUtil.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/shop/ShopBoxRewardUtil.h"
 #include "guide/GuideManager.h"
@@ -109,8 +110,8 @@ class OpenBoxView final : public Window
 
     static engine::Node& Add(std::string_view item, engine::Node& parent, bool isNew, std::string_view frame)
     {
-        return engine::Templates::Instance().Instantiate(
-            fmt::format("Prefabs/Item/{}", item), parent,
+        return ResourceUtil::MakeItem(
+            item, parent,
             {{"frame", std::string(frame)}, {"halo", isNew ? "sun" : "leaf"}, {"new", isNew ? "1" : "0"}});
     }
 

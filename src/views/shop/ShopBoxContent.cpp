@@ -2,6 +2,8 @@
 #include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "game/shop/ShopBoxController.h"
 #include "views/shop/ShopGoods.h"
 
@@ -36,7 +38,7 @@ class ShopBoxContent final : public Item
 
     void AddBox(const ShopBoxConfigModel& box, const engine::TemplateParameters& look) const
     {
-        auto& item = engine::Templates::Instance().Instantiate("Prefabs/Item/ShopBoxItem", _Grid->Host(), look);
+        auto& item = ResourceUtil::MakeItem(ResourceName::ShopBoxItem, _Grid->Host(), look);
         item.Get<ShopGoods>()->Init(
             {.Offer = ShopBoxController::OfferOf(box),
              .Video = ShowAdPlace::ShopBoxCharacters,

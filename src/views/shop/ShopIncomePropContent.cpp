@@ -2,6 +2,8 @@
 #include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "foundation/TimeUtil.h"
 #include "game/boosts/CutSceneViewData.h"
 #include "game/shop/ShopManager.h"
@@ -54,14 +56,13 @@ class ShopIncomePropContent final : public Item
     void AddProp(const ShopIncomePropConfigModel& prop) const
     {
         const bool hasCoins = Managers().HasKitchen();
-        auto& item =
-            engine::Templates::Instance().Instantiate("Prefabs/Item/ShopPropItem", _Grid->Host(),
-                                                      {{"id", prop.PropId},
-                                                       {"picture", fmt::format("income/prop_{}", prop.PropId)},
-                                                       {"key", prop.Name},
-                                                       {"cash", fmt::format("x{}", prop.CashBonus)},
-                                                       {"coins", hasCoins ? fmt::format("x{}", prop.KitchenBonus) : ""},
-                                                       {"free", prop.Price == 0 ? "1" : "0"}});
+        auto& item = ResourceUtil::MakeItem(ResourceName::ShopPropItem, _Grid->Host(),
+                                            {{"id", prop.PropId},
+                                             {"picture", fmt::format("income/prop_{}", prop.PropId)},
+                                             {"key", prop.Name},
+                                             {"cash", fmt::format("x{}", prop.CashBonus)},
+                                             {"coins", hasCoins ? fmt::format("x{}", prop.KitchenBonus) : ""},
+                                             {"free", prop.Price == 0 ? "1" : "0"}});
         item.Get<ShopGoods>()->Init(
             {.Offer = ShopIncomePropController::OfferOf(prop),
              .Video = ShowAdPlace::IncomeProp,

@@ -3,6 +3,8 @@
 #include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "game/boosts/CutSceneViewData.h"
 #include "game/shop/ShopSkipPropController.h"
 #include "game/SingletonManager.h"
@@ -43,15 +45,14 @@ class ShopSkipPropContent final : public Item
     {
         const auto income = ShopSkipPropController::IncomeOf(prop);
         const bool hasCoins = Managers().HasKitchen();
-        auto& item =
-            engine::Templates::Instance().Instantiate("Prefabs/Item/ShopPropItem", _Grid->Host(),
-                                                      {{"id", prop.PropId},
-                                                       {"picture", fmt::format("skip/skip_prop_{}", prop.PropId)},
-                                                       {"key", prop.Name},
-                                                       {"cash", "+" + income.Cash.ToString()},
-                                                       {"coins", hasCoins ? "+" + income.Coins.ToString() : ""},
-                                                       {"free", prop.Price == 0 ? "1" : "0"},
-                                                       {"size", "32"}});
+        auto& item = ResourceUtil::MakeItem(ResourceName::ShopPropItem, _Grid->Host(),
+                                            {{"id", prop.PropId},
+                                             {"picture", fmt::format("skip/skip_prop_{}", prop.PropId)},
+                                             {"key", prop.Name},
+                                             {"cash", "+" + income.Cash.ToString()},
+                                             {"coins", hasCoins ? "+" + income.Coins.ToString() : ""},
+                                             {"free", prop.Price == 0 ? "1" : "0"},
+                                             {"size", "32"}});
         const auto offer = ShopSkipPropController::OfferOf(prop);
         item.Get<ShopGoods>()->Init(
             {.Offer = offer,

@@ -9,6 +9,8 @@
 #include "engine/motion/Tween.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "game/money/CurrencyManager.h"
 #include "game/money/Pay.h"
 #include "game/SingletonManager.h"
@@ -108,7 +110,7 @@ class SpinView final : public Window
         const auto& prizes = Wheels().Prizes();
         for (int i = _Items->ChildCount(); i < std::min<int>(fields, static_cast<int>(prizes.size())); ++i)
         {
-            auto& item = engine::Templates::Instance().Instantiate("Prefabs/Item/SpinItem", *_Items);
+            auto& item = ResourceUtil::MakeItem(ResourceName::SpinItem, *_Items);
             const float angle = -field * static_cast<float>(i);
             const float direction = (angle + 90) * std::numbers::pi_v<float> / 180;
             item.SetRotation({0, 0, angle});

@@ -91,9 +91,7 @@ class DailyTaskView final : public Window
         {
             const auto share =
                 static_cast<float>(activity.Tiers()[i].ActiveScore) / static_cast<float>(activity.TotalActivity());
-            engine::Templates::Instance()
-                .Instantiate(ResourceUtil::GetPrefab(ResourceName::DailyActivityItem, false), *_DailyGrid,
-                             {{"tier", std::to_string(i)}})
+            ResourceUtil::MakeItem(ResourceName::DailyActivityItem, *_DailyGrid, {{"tier", std::to_string(i)}})
                 .SetPosition(_DailyLength * share, 0);
         }
     }
@@ -104,8 +102,7 @@ class DailyTaskView final : public Window
         {
             if (!TaskWays::IsOpen(Tasks().DailyTaskConfigModel(id).TaskType))
                 continue;
-            auto& row = engine::Templates::Instance().Instantiate(
-                ResourceUtil::GetPrefab(ResourceName::DailyTaskItem, false), _TaskGrid->Host(), {{"id", id}});
+            auto& row = ResourceUtil::MakeItem(ResourceName::DailyTaskItem, _TaskGrid->Host(), {{"id", id}});
             if (!Tasks().Task(id).IsFinish)
                 openRows[id] = &row;
         }
@@ -129,7 +126,7 @@ class DailyTaskView final : public Window
         const auto to = _DailyPoints->WorldPosition();
         const auto way = to - from;
         const std::array points{from, from + way * 0.5f + engine::Vec3{way.y, -way.x, 0} * bend, to};
-        auto& flame = engine::Templates::Instance().Instantiate("Prefabs/Item/PointsFlight", *_Air);
+        auto& flame = ResourceUtil::MakeItem(ResourceName::PointsFlight, *_Air);
         flame.Add<engine::PathMove>().Start(points, flightTime);
         co_await engine::Seconds{flightTime};
         flame.Destroy();

@@ -2,6 +2,8 @@
 
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
+#include "foundation/ResourceName.h"
+#include "foundation/ResourceUtil.h"
 #include "game/rewards/RewardInfoUtil.h"
 #include "ui/ThemeUtil.h"
 
@@ -20,7 +22,7 @@ void RewardInfo::Toggle(int tier, const engine::Vec3& place, std::string_view re
         _Grid->Host().Children().front()->Destroy();
     for (const auto& reward : RewardInfoUtil::GetRewardModelList(rewards))
     {
-        const auto& entry = engine::Templates::Instance().Instantiate("Prefabs/Item/TaskRewardInfoItem", _Grid->Host());
+        const auto& entry = ResourceUtil::MakeItem(ResourceName::TaskRewardInfoItem, _Grid->Host());
         ThemeUtil::SetRewardIconSprite(*entry.GetInChildren<engine::Sprite>(), reward);
         entry.GetInChildren<engine::Label>()->SetText(fmt::format("x{:g}", reward.Num));
     }
