@@ -15,6 +15,7 @@
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
+#include "game/orders/OrderManager.h"
 #include "game/SingletonManager.h"
 #include "game/tasks/TaskManager.h"
 #include "guide/GuideManager.h"
@@ -59,11 +60,13 @@ Paths WaysToNextFloor()
     return KitchenViewUtil::KitchenShown() ? Paths{"Bottom/Building"} : Paths{"BusinessItem/Unlock", "Buttons/Up"};
 }
 
-// Nothing when two foods can be merged.
+// Nothing when a food can be packed for a guest, or two can be merged.
 Paths WorthDoingInKitchen()
 {
+    const auto& kitchen = Managers().FoodDataManager();
     auto targets = WaysToNextFloor();
-    if (targets.empty() && !Managers().FoodDataManager().CheckCanMerge() && Managers().FoodDataManager().CanBuyFood())
+    if (targets.empty() && !Managers().OrderManager().CanPackagedFood() && !kitchen.CheckCanMerge() &&
+        kitchen.CanBuyFood())
         targets.emplace_back("KitchenPage/Buy");
     return targets;
 }

@@ -11,7 +11,7 @@ namespace game
 {
 
 // For the window that shows the hint: what could be tapped, the best first, as paths of names on the screen. Nothing in
-// the kitchen: two foods that can be merged.
+// the kitchen: a food that a guest wants, or two that can be merged.
 struct WeakGuideData
 {
     std::vector<std::string> Targets;

@@ -258,9 +258,14 @@ bool OrderManager::TryPackageFood(OwnFoodModel food)
     if (line.IsCompleted())
         Announce(MessageName::OrderFoodStateChange);
     Announce(MessageName::OrderFoodNumChange);
-    if (std::ranges::all_of(foods, [](const auto& each) { return each.second.IsCompleted(); }))
-        FinishOrder();
+    CheckComplete();
     return true;
+}
+
+void OrderManager::CheckComplete()
+{
+    if (std::ranges::all_of(foods, [](const auto& food) { return food.second.IsCompleted(); }))
+        FinishOrder();
 }
 
 void OrderManager::FinishOrder()
@@ -292,7 +297,7 @@ void OrderManager::CheckGuideOrder()
 // Foods that can't be bought any more count as packed.
 void OrderManager::CheckPresentOrderFood()
 {
-    if (!IsInPlay() || !InOrdering())
+    if (!IsInPlay() || !InOrdering() || CountDown() == 0)
         return;
     for (auto& [key, food] : foods)
     {
@@ -302,6 +307,7 @@ void OrderManager::CheckPresentOrderFood()
         save.Changed();
         Announce(MessageName::OrderFoodNumChange);
     }
+    CheckComplete();
 }
 
 void OrderManager::Save() const

@@ -89,6 +89,7 @@ private:
     void Fail();
     void ReturnFood();
     void EndFailedOrder();
+    void CheckComplete();
     void FinishOrder();
     void CheckPresentOrderFood();
     void Save() const;

@@ -27,11 +27,17 @@ constexpr float rest = 0.1f, slide = 0.8f, fade = 0.2f, round = 1.3f;
 constexpr float bothEnds = 224;      // what the ends take of the way
 constexpr float arrowDistance = 108; // before the second end
 
+bool IsTeachingOrders()
+{
+    return GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OrderGuide);
+}
+
 // The place of the food that the order tutorial has just given, or of another one that the guest wants.
 std::optional<int> FoodForOrder()
 {
     const auto& kitchen = Managers().FoodDataManager();
-    if (const auto* bought = kitchen.GetOwnFoodModel(kitchen.BuyFoodConfigModel().FoodLevel))
+    const auto* bought = kitchen.GetOwnFoodModel(kitchen.BuyFoodConfigModel().FoodLevel);
+    if (IsTeachingOrders() && bought)
         return bought->FoodPosition;
     for (const auto& food : kitchen.Foods().All())
     {
@@ -41,12 +47,12 @@ std::optional<int> FoodForOrder()
     return {};
 }
 
+// The guest comes first: two foods that he wants are not to be merged.
 std::optional<std::pair<int, int>> FindPlaces()
 {
-    if (!GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OrderGuide))
-        return Managers().FoodDataManager().CheckCanMerge();
-    const auto place = FoodForOrder();
-    return place ? std::optional(std::pair(*place, 0)) : std::nullopt;
+    if (const auto place = FoodForOrder())
+        return std::pair(*place, 0);
+    return IsTeachingOrders() ? std::nullopt : Managers().FoodDataManager().CheckCanMerge();
 }
 
 engine::Node* NodeOf(int place)

@@ -1,5 +1,5 @@
 // A glove that slides from what is to be dragged to where it belongs, with dots along the way. In the kitchen that is a
-// food and its twin or, while the orders are explained, the guest's counter.
+// food and the counter of a guest who wants it or, when nobody does, its twin.
 #pragma once
 
 #include "engine/core/Fields.h"

@@ -1,5 +1,5 @@
-// A quiet hint: a glove taps at what is worth doing, or carries a food to its twin. No dim and no words; it is gone at
-// the next touch.
+// A quiet hint: a glove taps at what is worth doing, or carries a food to where it belongs. No dim and no words; it
+// is gone at the next touch.
 #include "engine/core/Templates.h"
 #include "game/guide/WeakGuideManager.h"
 #include "game/kitchen/FoodDataManager.h"

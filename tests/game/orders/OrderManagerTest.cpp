@@ -199,11 +199,21 @@ TEST_F(OrderManagerTest, TheLastOneOfADayCountsForTheNextWhenItIsFilledThen)
     EXPECT_EQ(Orders().CountDown(), config.Interval);
 }
 
+// A new dish ends the sale of what the guest still waits for.
 TEST_F(OrderManagerTest, CountsFoodsThatCannotBeBoughtAnyMoreAsPacked)
 {
-    while (Kitchen().BuyFoodConfigModel().FoodLevel <= Orders().OrderFoods().begin()->second.Level)
+    Kitchen().AddDebugFood(11);
+    Pack();
+    Wait(config.Interval);
+    ASSERT_EQ(Orders().OrderFoods().size(), 2u);
+    Pack(1);
+    ASSERT_TRUE(Orders().InOrdering());
+    const auto isOnSale = [this](const auto& food)
+    { return food.second.Level >= Kitchen().BuyFoodConfigModel().FoodLevel; };
+    while (Orders().InOrdering() && std::ranges::any_of(Orders().OrderFoods(), isOnSale))
         Kitchen().AddDebugFood(Kitchen().MaxFoodLevel() + 1);
-    EXPECT_TRUE(Orders().OrderFoods().begin()->second.IsCompleted());
+    EXPECT_TRUE(Orders().InCoolingTime());
+    EXPECT_EQ(Orders().OrderSaveModel().RewardTimes, 2);
 }
 
 // Thousands of moves at random: each food is on the board, in the bag, sold, or gone with an order that pays. Whoever
@@ -212,9 +222,9 @@ TEST_F(OrderManagerTest, LosesAndDoublesNothing)
 {
     const Folder disk;
     Kill(disk);
-    OpenOrders();
     constexpr int best = 9; // nothing is ever better
     Kitchen().AddDebugFood(best);
+    OpenOrders();
 
     std::mt19937 chance(1);
     const auto any = [&](int count) { return static_cast<int>(chance() % static_cast<unsigned>(count)); };

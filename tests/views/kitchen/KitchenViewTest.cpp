@@ -5,12 +5,15 @@
 #include "game/boosts/FreeTimesManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/features/Features.h"
+#include "game/guide/WeakGuideManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
+#include "game/orders/OrderManager.h"
 #include "ui/WindowID.h"
+#include "views/guide/DragHint.h"
 #include "views/kitchen/FoodContainer.h"
 #include "views/ViewTest.h"
 
@@ -45,6 +48,12 @@ protected:
         MapSaves().MaxFoodLevel.Set(best);
         Reload();
         Enter();
+    }
+
+    void OpenOrders()
+    {
+        for (int floor = 1; floor <= Features::Instance().OpeningBusiness(Feature::Order); ++floor)
+            managers.BiDataManager().UnlockBi(floor);
     }
 
     FoodDataManager& Kitchen() { return managers.FoodDataManager(); }
@@ -182,8 +191,7 @@ TEST_F(KitchenViewTest, FoodAddsUpWhateverThePlayerDoes)
     const auto draw = [&](int count) { return static_cast<int>(chance() % static_cast<unsigned>(count)); };
     SetBoard({{1, 1}, {2, 1}, {3, 2}}, 3);
     Accounts().CoinsChange({1, 6}, true);
-    for (int floor = 1; floor <= Features::Instance().OpeningBusiness(Feature::Order); ++floor)
-        managers.BiDataManager().UnlockBi(floor);
+    OpenOrders();
     int ordersPaid = 0;
     for (int step = 0; step < 1000 && !HasFailure(); ++step)
     {
@@ -214,6 +222,22 @@ TEST_F(KitchenViewTest, FoodAddsUpWhateverThePlayerDoes)
     }
     EXPECT_GT(Kitchen().MaxFoodLevel(), 4);
     EXPECT_GT(ordersPaid, 0);
+}
+
+TEST_F(KitchenViewTest, AQuietHintMergesNothingThatTheGuestWants)
+{
+    SetBoard({{1, 2}, {2, 2}}, 3);
+    const auto end = [] { return Find(WeakGuideView, "Drag").Get<DragHint>()->To().Get(); };
+    Open(WeakGuideView, WeakGuideData{});
+    EXPECT_EQ(end(), &Place(2).Host());
+
+    OpenOrders();
+    SetTime(TimeManager::CurrentUtcSeconds() + 1);
+    const int wanted = managers.OrderManager().OrderFoods().begin()->second.Level;
+    SetBoard({{1, 3}, {2, wanted}, {3, 3}, {4, wanted}}, 3);
+    WindowControlUtil::CloseWindow(CustomerUnlockView);
+    Open(WeakGuideView, WeakGuideData{});
+    EXPECT_EQ(end(), &Find(MainView, "Order"));
 }
 
 TEST_F(KitchenViewTest, AHelperWorksWhenTheWindowIsLeft)
