@@ -70,6 +70,9 @@ public:
     Slot<std::string> RandomBoxSaveStr{store, "RandomBoxSaveStr"};
     Slot<std::string> OfflineSaveStr{store, "OfflineSaveStr"};
 
+    // Of an event's map
+    Slot<bool> PromisedPrize{store, "PromisedPrize"}; // for the player's place
+
     // Puts everything that the game has changed on the disk now, not only this map's values.
     void ForceToSave() { store.ForceSave(); }
 };

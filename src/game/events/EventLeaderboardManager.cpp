@@ -5,6 +5,7 @@
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
 #include "foundation/CommonDataHandle.h"
+#include "foundation/SceneDataHandle.h"
 #include "game/events/EventDataManager.h"
 #include "game/features/Features.h"
 #include "game/money/CurrencyManager.h"
@@ -23,6 +24,7 @@ namespace
 {
 
 constexpr int secondsBetweenQueries = 10; // while a late server says that an event is still on
+constexpr int lastRank = 999'999;         // that is shown
 
 bool IsOnEventMap()
 {
@@ -32,6 +34,16 @@ bool IsOnEventMap()
 std::string KnownId()
 {
     return CommonDataHandle::Instance().EventId.Get();
+}
+
+bool IsPlayable(const std::optional<EventPojo>& event)
+{
+    return event && !event->event_id.empty() && IsEventSceneId(static_cast<SceneId>(event->theme_id));
+}
+
+bool IsKnown(const std::optional<EventPojo>& event)
+{
+    return IsPlayable(event) && event->event_id == KnownId();
 }
 
 } // namespace
@@ -49,14 +61,14 @@ void EventLeaderboardManager::QueryEvent()
 
 void EventLeaderboardManager::Hear(const NetworkEventOutputModel& feed)
 {
-    const auto& next = feed.current_event;
-    const bool isNew = !next || next->event_id != KnownId();
+    // The result may never be told again.
+    if (feed.my_rank && IsKnown(feed.finished_event))
+        PromisePrize(static_cast<SceneId>(feed.finished_event->theme_id), std::clamp(feed.my_rank->Rank, 0, lastRank));
+    const auto next = IsPlayable(feed.current_event) ? feed.current_event : std::nullopt;
+    const bool isNew = !IsKnown(next);
     if (isNew && IsOnEventMap())
         return End();
 
-    // An answer that comes twice finds another event known by then.
-    if (feed.finished_event && feed.my_rank && feed.finished_event->event_id == KnownId())
-        ShowRankReward(static_cast<SceneId>(feed.finished_event->theme_id), feed.my_rank->Rank);
     event = next;
     if (isNew && next)
         Begin(*next);
@@ -96,13 +108,14 @@ std::int64_t EventLeaderboardManager::CountDown() const
     if (!event)
         return 0;
     const auto end = event->status == EventStatus::Waiting ? event->start_time : event->finish_time;
-    return std::max<std::int64_t>(end - TimeManager::CurrentUtcMilliSeconds(), 0);
+    const auto now = TimeManager::CurrentUtcMilliSeconds();
+    return end > now ? end - now : 0;
 }
 
 bool EventLeaderboardManager::HasJustEnded() const
 {
     constexpr int now = 15'000; // milliseconds
-    return Is(EventStatus::Finished) && TimeManager::CurrentUtcMilliSeconds() < event->finish_time + now;
+    return Is(EventStatus::Finished) && TimeManager::CurrentUtcMilliSeconds() - now < event->finish_time;
 }
 
 bool EventLeaderboardManager::ShowBottomEventAnim() const
@@ -159,11 +172,20 @@ const RewardModel* EventLeaderboardManager::RewardOf(SceneId map, int rank)
     return row == rows.end() ? nullptr : &row->RewardModel();
 }
 
-void EventLeaderboardManager::ShowRankReward(SceneId map, int rank)
+// Once for each event, however often its result is told. On the event's map the player hears of it at home.
+void EventLeaderboardManager::PromisePrize(SceneId map, int rank)
 {
+    auto& isPromised = SceneDataHandle::Of(map).PromisedPrize;
+    if (isPromised.Get())
+        return;
+    isPromised.Set(true);
     const auto* reward = RewardOf(map, rank);
-    PromisedRewards::Instance().Promise(reward ? std::vector{*reward} : std::vector<RewardModel>(),
-                                        RewardPlace::RankReward, WindowID::RankRewardView, rank);
+    const auto rewards = reward ? std::vector{*reward} : std::vector<RewardModel>();
+    auto& promises = PromisedRewards::Instance();
+    if (IsOnEventMap())
+        promises.Keep(rewards, RewardPlace::RankReward, WindowID::RankRewardView, rank);
+    else
+        promises.Promise(rewards, RewardPlace::RankReward, WindowID::RankRewardView, rank);
 }
 
 } // namespace game

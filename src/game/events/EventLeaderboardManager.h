@@ -38,7 +38,7 @@ private:
     void Hear(const NetworkEventOutputModel& feed);
     void Begin(const EventPojo& next) const;
     void End();
-    void ShowRankReward(SceneId map, int rank);
+    void PromisePrize(SceneId map, int rank);
     void UpdateTime();
 
     std::optional<EventPojo> event;

@@ -9,6 +9,7 @@
 #include "foundation/TimeUtil.h"
 #include "game/daily/DailyBonusManager.h"
 #include "game/daily/DailyTaskManager.h"
+#include "game/events/EventLeaderboardManager.h"
 #include "game/guide/Tutorials.h"
 #include "game/guide/WeakGuideManager.h"
 #include "game/maps/MapWork.h"
@@ -120,6 +121,8 @@ void GameInitManager::EnterGame()
         {
             MembershipManager::Instance().Join(); // the server knew nobody before
             AskForDay();
+            if (MapIsPlayed()) // else its main screen asks as it opens
+                EventLeaderboardManager::Instance().QueryEvent();
         });
 }
 

@@ -2,7 +2,6 @@
 // prize is theirs.
 #include "engine/core/Templates.h"
 #include "engine/motion/Figure.h"
-#include "engine/widgets/Label.h"
 #include "foundation/CommonDataHandle.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/rewards/PromisedRewards.h"
@@ -10,6 +9,7 @@
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
 #include "views/leaderboards/PlaceNumber.h"
+#include "views/rewards/RewardItem.h"
 
 namespace game
 {
@@ -23,9 +23,9 @@ class RankRewardView final : public Window
     engine::Ref<engine::Figure> _Alone;
     engine::Ref<engine::Node> _PodiumObj, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn;
     engine::Ref<PlaceNumber> _RankNumber;
-    engine::Ref<engine::Label> _RewardNumLabel;
+    engine::Ref<RewardItem> _Reward;
     FIELDS(_Winners, _Alone, _PodiumObj, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn, _RankNumber,
-           _RewardNumLabel)
+           _Reward)
 
     void OnShowWindow() override
     {
@@ -36,7 +36,7 @@ class RankRewardView final : public Window
         _ClaimBtn->SetActive(hasReward);
         _ConfirmBtn->SetActive(!hasReward);
         if (hasReward)
-            _RewardNumLabel->SetText(fmt::format("x{:g}", promise.Rewards.front().Num));
+            _Reward->Init(promise.Rewards.front());
         constexpr int listed = 50;
         constexpr float laurelTime = 1.35f; // seconds until it stands
         _RankNumber->Climb(std::max(listed, promise.Rank + listed / 2), promise.Rank, laurelTime);

@@ -2,7 +2,8 @@
 // it.
 #include "game/events/EventLeaderboardManager.h"
 
-#include "engine/services/Http.h"
+#include "foundation/AESDataUtil.h"
+#include "foundation/NetworkConfigLoader.h"
 #include "game/Game.h"
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
@@ -41,6 +42,18 @@ protected:
         SetTime((TimeManager::CurrentUtcMilliSeconds() + event.CountDown() + 999) / 1000);
         Hear();
     }
+    // What another server says of the events, each time that it is asked.
+    void HearFrom(const Json& feed)
+    {
+        const auto reply =
+            AESDataUtil::AESEncrypt(ToJsonText({{"data", feed}}), NetworkConfigLoader::Instance().Config().BodyKey);
+        engine::Http::Instance().AnswerInside(
+            ClientBaseRequest::insideAddress, [reply](const engine::HttpRequest&, float)
+            { return engine::HttpResponse{.state = engine::HttpState::Finished, .status = 200, .body = reply}; });
+        event.QueryEvent();
+        Hear();
+    }
+
     // The places for which there are prizes to take.
     std::vector<int> Prizes() const
     {
@@ -85,7 +98,7 @@ TEST_F(EventTest, ItsMapEndsWithIt)
     event.QueryEvent(); // says that there is another one, while the map is still in play
     Hear();
     EXPECT_GT(managers.CurrencyManager().TotalCash(), 1e50);
-    EXPECT_TRUE(Prizes().empty());
+    EXPECT_EQ(Prizes(), std::vector{1}) << "a result that is told may not be told again";
 
     Enter(SceneId::Main);
     event.QueryEvent();
@@ -103,6 +116,37 @@ TEST_F(EventTest, ItsMapEndsWithIt)
     ASSERT_EQ(event.GetEventId(), SceneId::Event1);
     Enter(SceneId::Event1);
     EXPECT_LT(managers.CurrencyManager().TotalCash(), 1e6);
+}
+
+TEST_F(EventTest, AServerCanRepeatItselfOrNameOddEvents)
+{
+    const auto named = [](const char* id, int map, EventStatus status) {
+        return EventPojo{id, map, start * 1000, (start + 60) * 1000, status};
+    };
+    const auto first = named("Main", 101, EventStatus::OnGoing);
+    HearFrom({{"current_event", first}});
+    ASSERT_TRUE(event.OnGoing());
+    const auto cash = managers.CurrencyManager().CurrentCash();
+    Enter(SceneId::Event1);
+    managers.CurrencyManager().CashChange(1e50, true);
+    Enter(SceneId::Main);
+    Reload();
+    EXPECT_EQ(managers.CurrencyManager().CurrentCash(), cash) << "an event called like a town shares nothing with it";
+
+    const auto over = named("Main", 101, EventStatus::Finished);
+    const Json result = {{"finished_event", over}, {"current_event", over}, {"my_rank", {{"rank", 2}}}};
+    for (int i = 0; i < 3; ++i)
+        HearFrom(result);
+    HearFrom({{"current_event", named("next", 102, EventStatus::OnGoing)}});
+    HearFrom(result);
+    HearFrom(result);
+    EXPECT_EQ(Prizes(), std::vector{2});
+
+    for (const auto& odd : {named("far", 999, EventStatus::OnGoing), named("", 101, EventStatus::OnGoing)})
+    {
+        HearFrom({{"current_event", odd}});
+        EXPECT_FALSE(event.OnGoing());
+    }
 }
 
 TEST_F(EventTest, AnEndWhileTheProgramIsClosedIsToldAtTheNextStart)
