@@ -44,17 +44,6 @@ void MigrateGuideVersion(bool hasPlayedBefore)
         GuideDataManager::Instance().SaveGroupFinished(static_cast<GuideGroup>(group));
 }
 
-// Tutorials lie over everything, so they begin only where nothing else wants the player's eye. Toasts don't count.
-bool OnlyMainIsOpen()
-{
-    const auto isMain = [](const auto& window)
-    { return window->ID() == WindowID::MainView || window->ID() == WindowID::EventMainView; };
-    const auto* windows = UICenterMasterManager::Instance();
-    return windows && !WindowControlUtil::HasWaitingWindow() && std::ranges::any_of(windows->ShownWindows(), isMain) &&
-           std::ranges::all_of(windows->ShownWindows(), [&isMain](const auto& window)
-                               { return isMain(window) || window->Type() == UIWindowType::Fixed; });
-}
-
 bool IsCovered()
 {
     const auto* windows = UICenterMasterManager::Instance();
@@ -128,7 +117,8 @@ void GuideManager::ReceiveTrigger(GuideTrigger trigger)
 
 void GuideManager::Start(GuideBase& guide)
 {
-    const bool isFree = OnlyMainIsOpen() && engine::Now() >= admiredUntil;
+    // Tutorials lie over everything, so they begin only where nothing else wants the player's eye.
+    const bool isFree = WindowControlUtil::OnlyMainIsOpen() && engine::Now() >= admiredUntil;
     if (IsGuiding() || IsCovered() || !(guide.About().OverWindow || isFree) || !guide.CanEnterGroup())
         return;
     currentGuide = &guide;

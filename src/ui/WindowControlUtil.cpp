@@ -39,6 +39,12 @@ const std::vector<ShownWindow>& Shown()
     return manager ? manager->ShownWindows() : none;
 }
 
+bool IsCovered()
+{
+    const auto* manager = UICenterMasterManager::Instance();
+    return manager && manager->IsCovered();
+}
+
 bool IsPopUp(const ShownWindow& window)
 {
     return window->Type() == UIWindowType::PopUp;
@@ -107,9 +113,8 @@ void CloseAllWindows()
 
 void CheckQueueWindow()
 {
-    const auto* manager = UICenterMasterManager::Instance();
-    const bool isCovered = manager && manager->IsCovered();
-    if (isCovered || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID) || engine::Now() < notBefore)
+    if (IsCovered() || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID) ||
+        engine::Now() < notBefore)
         return;
     const auto next = windowsQueue.front();
     if (ToShowWindow(next.windowID, next.data))
@@ -136,6 +141,15 @@ bool HasShowWindow(WindowID window)
 bool HasPopUpWindow()
 {
     return std::ranges::any_of(Shown(), IsPopUp);
+}
+
+bool OnlyMainIsOpen()
+{
+    const auto isMain = [](const auto& window)
+    { return window->ID() == WindowID::MainView || window->ID() == WindowID::EventMainView; };
+    return !IsCovered() && !HasWaitingWindow() && std::ranges::any_of(Shown(), isMain) &&
+           std::ranges::all_of(Shown(), [&isMain](const auto& window)
+                               { return isMain(window) || window->Type() == UIWindowType::Fixed; });
 }
 
 bool OnlyPopUpWindowID(WindowID window)

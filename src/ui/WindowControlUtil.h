@@ -44,6 +44,7 @@ bool HasWaitingWindow();
 bool Exists(WindowID window); // it has a template
 bool HasShowWindow(WindowID window);
 bool HasPopUpWindow();
+bool OnlyMainIsOpen();                          // and none waits; toasts and tutorials don't count
 bool OnlyPopUpWindowID(WindowID window);        // it is shown, and no other pop-up is
 engine::Node* GetWindowObject(WindowID window); // also a hidden one; null when there is none
 std::vector<WindowID> CurrentShownWindowList(); // in the order in which they were shown

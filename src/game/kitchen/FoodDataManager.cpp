@@ -130,7 +130,8 @@ std::optional<std::pair<int, int>> FoodDataManager::CheckCanMerge() const
     {
         for (const auto& other : foods.All())
         {
-            if (food.FoodLevel == other.FoodLevel && food.FoodPosition != other.FoodPosition)
+            if (food.FoodLevel == other.FoodLevel && food.FoodPosition != other.FoodPosition &&
+                !FoodLevelIsMax(food.FoodLevel))
                 return std::minmax({food.FoodPosition, other.FoodPosition});
         }
     }
@@ -318,7 +319,7 @@ void FoodDataManager::AddDebugFood(int level)
 void FoodDataManager::AutoMerge(int position)
 {
     const auto* food = foods.Find(position);
-    if (!food)
+    if (!food || FoodLevelIsMax(food->FoodLevel))
         return;
     for (const auto& other : foods.All())
     {

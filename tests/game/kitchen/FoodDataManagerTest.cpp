@@ -58,6 +58,7 @@ TEST_F(FoodDataManagerTest, MergesLikeFoodAndExchangesOther)
     Kitchen().MergeFood(4, 5); // nothing lies beyond the last one
     Kitchen().MoveFood(3, 1);
     EXPECT_EQ(Board(), fmt::format("1:3 2:4 4:{0} 5:{0}", last));
+    EXPECT_FALSE(Kitchen().CheckCanMerge());
     // None of these is possible.
     Kitchen().MergeFood(2, 2);
     Kitchen().MergeFood(2, 3);

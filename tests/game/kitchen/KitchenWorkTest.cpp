@@ -97,6 +97,11 @@ TEST_F(KitchenWorkTest, TheMergerGoesFromLevelToLevel)
     EXPECT_EQ(Board(), "3:5");
     EXPECT_EQ(uses.ResidualTimes(), pack - 3);
 
+    // The last ones stay as they are.
+    Begin({{1, Kitchen().LastFoodLevel()}, {2, Kitchen().LastFoodLevel()}});
+    Pass(3);
+    EXPECT_EQ(uses.ResidualTimes(), pack - 3);
+
     // What was already there is found when the helper begins.
     Begin({{1, 2}, {2, 2}, {3, 2}});
     Pass(3);

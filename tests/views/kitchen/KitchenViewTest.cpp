@@ -242,7 +242,7 @@ TEST_F(KitchenViewTest, AQuietHintMergesNothingThatTheGuestWants)
 
 TEST_F(KitchenViewTest, AHelperWorksWhenTheWindowIsLeft)
 {
-    SetBoard({{1, 1}, {2, 1}}, 3);
+    SetBoard({{1, 1}, {2, 1}}, 1);
     Accounts().DiamondChange(1000, true, DiamondPlace::Reward);
     Open(AutoMergeView);
     Frames(10, 0.1f);
@@ -261,8 +261,15 @@ TEST_F(KitchenViewTest, AHelperWorksWhenTheWindowIsLeft)
     EXPECT_EQ(Shown(2), 1);
     Tap(AutoMergeView, "Close");
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(CutSceneView));
+
+    // What he makes is presented when the player looks.
+    Open(SettingView);
     Frames(50, 0.1f);
     EXPECT_EQ(Shown(2), 2);
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(FoodUnlockView));
+    WindowControlUtil::CloseWindow(SettingView);
+    Frames(2);
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(FoodUnlockView));
 }
 
 } // namespace
