@@ -10,6 +10,7 @@
 #include "foundation/RandomUtil.h"
 #include "foundation/ResourceUtil.h"
 #include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerMoveController.h"
 #include "game/SingletonManager.h"
 
 namespace game
@@ -63,7 +64,8 @@ void BottomCustomerContent::SpawnPedestrian()
     const auto* path = ResourceUtil::GetPosConfig(fmt::format("BottomCustomerPath/{}", number));
     if (!path)
         return;
-    MoveModel model{path->PosDefineModelList, looks.Next(), static_cast<float>(RandomUtil::GetRandom(100, 180))};
+    MoveModel model{path->PosDefineModelList, CustomerMoveController::Instance().RandomCustomerId(),
+                    static_cast<float>(RandomUtil::GetRandom(100, 180))};
     ReachScreenEdges(model.Path);
     PoolManager::Instance().Spawn<BottomCustomerItem>(PoolType::BottomCustomerItem, Host())->InitItem(model);
 }

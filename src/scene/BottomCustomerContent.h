@@ -1,7 +1,6 @@
 // The street before the building. The more businesses there are, the more people pass by.
 #pragma once
 
-#include "game/building/CustomerLooks.h"
 #include "scene/BottomCustomerItem.h"
 
 namespace game
@@ -15,7 +14,6 @@ private:
     void NextSpawnInterval();
     void SpawnPedestrian();
 
-    CustomerLooks looks;
     float lastSpawnTime = 0;
     float spawnInterval = 0;
 };

@@ -48,15 +48,15 @@ void BusinessCustomerContent::InitItem(int business)
 
 // Their looks are those of guests who hear of the building late, so that they seldom meet their twins. Each town has
 // others on the same floor.
-void BusinessCustomerContent::SeatRegulars() const
+void BusinessCustomerContent::SeatRegulars()
 {
-    constexpr int firstLook = 9, lookCount = 8;
+    constexpr int firstLook = 13, lookCount = 8;
     const int first = 3 * biType + static_cast<int>(LiveGame::Instance().CurrentSceneId());
     const int second = first + 1 + biType / lookCount % 2; // so no neighbours share one
-    for (int seat = 0; const auto& regular : _Regulars)
+    regularLooks = {std::to_string(firstLook + first % lookCount), std::to_string(firstLook + second % lookCount)};
+    for (auto look = regularLooks.begin(); const auto& regular : _Regulars)
     {
-        const int look = firstLook + (seat++ == 0 ? first : second) % lookCount;
-        regular->SetData(ThemeUtil::GetCustomerEatDataAsset(std::to_string(look)));
+        regular->SetData(ThemeUtil::GetCustomerEatDataAsset(*look++));
         regular->Play("animation", true);
     }
 }
@@ -128,7 +128,8 @@ void BusinessCustomerContent::AddWaitingCustomers(int count)
     for (; count > 0; --count)
     {
         auto& customer = CustomerMoveController::Instance().GetNewCustomerItem<CustomerItem>(*_CusParTrans);
-        customer.SetLook(NewLook());
+        customer.SetLook(
+            CustomerMoveController::Instance().RandomCustomerId([this](const auto& look) { return HasTwin(look); }));
         waitingCustomers.emplace_back(customer);
         customer.BusinessLoad(static_cast<int>(waitingCustomers.size()));
     }
@@ -137,16 +138,8 @@ void BusinessCustomerContent::AddWaitingCustomers(int count)
 bool BusinessCustomerContent::HasTwin(const std::string& look) const
 {
     const auto isTwin = [&look](const auto& customer) { return customer && customer->Look() == look; };
-    return std::ranges::any_of(waitingCustomers, isTwin) || std::ranges::any_of(eatingCustomers, isTwin);
-}
-
-std::string BusinessCustomerContent::NewLook() const
-{
-    auto& figures = CustomerMoveController::Instance();
-    std::string look = figures.RandomCustomerId();
-    for (int tries = 0; tries < 8 && HasTwin(look); ++tries)
-        look = figures.RandomCustomerId();
-    return look;
+    return std::ranges::any_of(waitingCustomers, isTwin) || std::ranges::any_of(eatingCustomers, isTwin) ||
+           std::ranges::find(regularLooks, look) != regularLooks.end();
 }
 
 void BusinessCustomerContent::StartEatingGroup()

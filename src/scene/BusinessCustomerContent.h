@@ -3,6 +3,7 @@
 // of them; a group eats for as long as the cashier needs for theirs.
 #pragma once
 
+#include <array>
 #include <deque>
 
 #include "scene/CustomerItem.h"
@@ -30,13 +31,12 @@ private:
     void FillWaitingQueue();
     void AddWaitingCustomers(int count);
     bool HasTwin(const std::string& look) const;
-    std::string NewLook() const;
     void StartEatingGroup();
     int CustomerNumber() const;
     float GetPayTime() const;
     static void SendAway(Figures& figures);
 
-    void SeatRegulars() const;
+    void SeatRegulars();
 
     engine::Ref<engine::Node> _CusParTrans;
     std::vector<engine::Ref<engine::Figure>> _Regulars; // the second one where couples sit later
@@ -45,6 +45,7 @@ private:
     int biType = 0;
     int biLevel = 0;
     int customersPerFigure = 1;
+    std::array<std::string, 2> regularLooks;
     Figures waitingCustomers; // who is next stands first
     Figures eatingCustomers;
 

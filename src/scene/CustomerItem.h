@@ -14,7 +14,7 @@ class CustomerItem final : public CustomerFigure
 {
 public:
     void ResetData() override;
-    const std::string& Look() const { return customerId; }
+    const std::string& Look() const override { return customerId; }
     void SetLook(const std::string& id) { customerId = id; } // before it is first seen
 
     void EnterHall(int place) override;

@@ -11,6 +11,7 @@ class CustomerFigure : public Item
 {
 public:
     virtual void ResetData() = 0; // forgets who it was before
+    virtual const std::string& Look() const = 0;
 
     virtual void EnterHall(int place) = 0;    // comes in from the street and queues
     virtual void LineUpHall(int place) = 0;   // waits there already

@@ -1,8 +1,8 @@
-// The looks of people who are seen together, such as those inside the building or those on the street. Of all
-// looks that people of this map can have, it draws from the half that was unseen for longest, so that none has a twin
-// near.
+// The looks of people who are seen together. Of all looks that people of this map can have, it draws from the half that
+// was unseen for longest, and then takes the first that nobody near has: so none meets a twin.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -12,7 +12,9 @@ namespace game
 class CustomerLooks
 {
 public:
-    const std::string& Next();
+    using IsNear = std::function<bool(const std::string&)>;
+
+    const std::string& Next(const IsNear& isNear);
 
 private:
     std::vector<std::string> looks; // the latest last

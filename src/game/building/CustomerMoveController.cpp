@@ -139,6 +139,16 @@ void CustomerMoveController::CustomerEnterBusiness(BusinessType business)
     }
 }
 
+const std::string& CustomerMoveController::RandomCustomerId()
+{
+    return looks.Next(
+        [this](const std::string& look)
+        {
+            const auto isTwin = [&look](const auto& figure) { return figure && figure->Look() == look; };
+            return std::ranges::any_of(hall.figures, isTwin) || std::ranges::any_of(elevator.figures, isTwin);
+        });
+}
+
 void CustomerMoveController::RecycleAllCusItem()
 {
     CustomerThreadDispatcher::Instance().StopAllRoutines();

@@ -37,7 +37,9 @@ public:
     void CustomerEnterBusiness(BusinessType business);
 
     int GetElevatorMaxShowCus() const;
-    const std::string& RandomCustomerId() { return looks.Next(); }
+    // The look of somebody new: like nobody in the hall and in the car, or like nobody of those who are near.
+    const std::string& RandomCustomerId();
+    const std::string& RandomCustomerId(const CustomerLooks::IsNear& isNear) { return looks.Next(isNear); }
 
     // Figures from the pool; the caller knows their class.
     template <class Figure> Figure& GetNewCustomerItem(engine::Node& parent) const

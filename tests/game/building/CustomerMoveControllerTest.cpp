@@ -23,6 +23,7 @@ public:
     static inline char nextName = 'a';
 
     void ResetData() override { name = nextName++; }
+    const std::string& Look() const override { return look; }
     void EnterHall(int newPlace) override { place = newPlace; }
     void LineUpHall(int newPlace) override { place = newPlace; }
     void HallMoveToEl(int newPlace) override { place = newPlace; }
@@ -32,6 +33,7 @@ public:
     void ElUnLoad(int newPlace, float) override { place = -newPlace; }
     void LeaveEl() override { CustomerMoveController::Instance().RecycleCusItem(Host()); }
 
+    std::string look;
     char name = 0;
     int place = 0; // negative on the landing
 };
