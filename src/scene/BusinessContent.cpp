@@ -1,11 +1,13 @@
 #include "scene/BusinessContent.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/core/Templates.h"
 #include "foundation/ResourceName.h"
 #include "foundation/ResourceUtil.h"
 #include "game/building/BusinessDataManager.h"
+#include "game/maps/SceneLevelManager.h"
 #include "game/SingletonManager.h"
 #include "scene/StoreyGrowth.h"
 #include "ui/MessageName.h"
@@ -23,7 +25,11 @@ COMPONENT(BusinessContent)
 constexpr float outsideHeight = 400 + 800;
 constexpr float scrollFrames = 20;
 constexpr std::size_t firstFloors = 4, floorsAFrame = 2; // a tall building rises beneath the splash, without a halt
-constexpr float balancesHeight = 180;                    // what they cover of the view
+constexpr float siteHeight = 192;                        // of a floor that is still to be built
+constexpr float slabHeight = 24;                         // all of it that still counts as unseen
+constexpr float stageHeight = 380;                       // of a festival, with its band
+constexpr float roofHeight = 410;                        // with all that is done there
+constexpr float mostRaised = 180;                        // from the street, with all guests in the hall in sight
 
 BusinessDataManager& Businesses()
 {
@@ -42,21 +48,25 @@ void BusinessContent::OnItemInit()
 {
     Businesses().OpenPaidBi();
     BuildFloors(firstFloors);
-    OnClick(_MoveUpBtn, [this] { ScrollTo(TopHeight()); });
-    OnClick(_MoveDownBtn, [this] { ScrollTo(0); });
+    OnClick(_MoveUpBtn, [this] { ScrollTo(std::min(Height() + HiddenHeight() + roofHeight, TopHeight())); });
+    OnClick(_MoveDownBtn, [this] { ScrollTo(RestAt(0)); });
     _ScrollView->AddDragStart([this] { StopRoutine(scrolling); }); // the player's finger goes first
-    _ScrollView->AddMove([this] { OnScrollMoved(); });
+    _ScrollView->AddMove(
+        [this]
+        {
+            OnScrollMoved();
+            playersPlace = Height();
+        });
 
     On(MessageName::UpdateBusinessPosToCenter, [this](BusinessType business) { ShowFloor(business); });
     On(MessageName::UnlockNewBusiness,
        [this]
        {
-           const auto before = floors.size();
+           const float before = height;
            BuildFloors(Businesses().TotalBiIds().size());
            if (const float hidden = HiddenHeight(); hidden > 0)
                ScrollTo(Height() + hidden);
-           if (floors.size() > before)
-               growing = StartRoutine(GrowStorey([this](float size) { RaiseTopFloor(size); }));
+           Grow(before);
        });
 }
 
@@ -79,20 +89,37 @@ void BusinessContent::BuildFloors(std::size_t count)
     for (const auto& floor : floors)
         floor->SetScale(1);
     _BiGrid->Reposition();
-    const float height = _BiGrid->CellHeight() * static_cast<float>(floors.size());
-    _Roof->SetPosition(0, height);
+    heightToCome = FullHeight();
+    RaiseTo(heightToCome);
     _Area->SetHeight(height + _BiGrid->CellHeight() + outsideHeight);
     UpdateRoof();
     OnScrollMoved();
 }
 
-void BusinessContent::RaiseTopFloor(float size) const
+float BusinessContent::FullHeight() const
 {
     const float cell = _BiGrid->CellHeight();
-    const float top = cell * (static_cast<float>(floors.size()) - 1 + size);
+    const bool isSite = floors.back()->Get<BusinessItem>()->IsSite();
+    return cell * static_cast<float>(floors.size() - 1) + (isSite ? siteHeight : cell);
+}
+
+void BusinessContent::RaiseTo(float newHeight)
+{
+    height = newHeight;
+    _Roof->SetPosition(0, height);
+    const float cell = _BiGrid->CellHeight();
+    const float below = cell * static_cast<float>(floors.size() - 1);
+    const float size = (height - below) / (heightToCome - below);
     floors.back()->SetScale({1, size, 1});
-    floors.back()->SetPosition(0, top - cell * (1 + size) / 2);
-    _Roof->SetPosition(0, top);
+    floors.back()->SetPosition(0, below - cell * (1 - size) / 2);
+}
+
+void BusinessContent::Grow(float from)
+{
+    heightToCome = FullHeight();
+    const float below = _BiGrid->CellHeight() * static_cast<float>(floors.size() - 1);
+    growing = StartRoutine(GrowStorey([this, from = std::max(from, below), to = heightToCome](float share)
+                                      { RaiseTo(std::lerp(from, to, share)); }));
 }
 
 void BusinessContent::UpdateRoof()
@@ -108,34 +135,58 @@ void BusinessContent::OnScrollMoved()
 {
     if (Height() < 0)
         _ScrollView->ResetPosition();
-    SwitchOn(*_MoveDownBtn, Height() > 5);
+    SwitchOn(*_MoveDownBtn, Height() > RestAt(0) + 5);
     SwitchOn(*_MoveUpBtn, TopHeight() > Height() + 5 && HiddenHeight() > 0); // not for the sky alone
 }
 
-void BusinessContent::ScrollTo(float height)
+float BusinessContent::RestAt(float place) const
+{
+    const float hidden = HiddenHeight() + Height() - place;
+    if (hidden > 0)
+        return hidden < siteHeight - slabHeight ? place + hidden : place;
+    const float hiddenStage = SceneLevelManager::Instance().IsEvent() ? hidden + stageHeight : 0;
+    return hiddenStage > 0 && hiddenStage < mostRaised ? place + hiddenStage : place;
+}
+
+// Tutorials and hints bring what they point at just into view.
+void BusinessContent::Settle()
+{
+    const float hidden = HiddenHeight();
+    const bool isMoving = std::exchange(lastHidden, hidden) != hidden;
+    if (isMoving || Height() == playersPlace || std::exchange(settled, hidden) == hidden)
+        return;
+    if (const float rest = RestAt(Height()); rest != Height())
+        ScrollTo(rest);
+}
+
+void BusinessContent::ScrollTo(float place)
 {
     StopRoutine(scrolling);
     if (_ScrollView->Enabled())
-        scrolling = StartRoutine(PlayMoveScroll(height));
+        scrolling = StartRoutine(PlayMoveScroll(place));
 }
 
-engine::Routine BusinessContent::PlayMoveScroll(float height)
+engine::Routine BusinessContent::PlayMoveScroll(float place)
 {
     const float start = Height();
     for (float frame = 1; frame <= scrollFrames; ++frame)
     {
         const float share = frame / scrollFrames;
         const float eased = share * share * (3 - 2 * share);
-        _ScrollView->MoveRelative({0, Height() - std::lerp(start, height, eased), 0});
+        _ScrollView->MoveRelative({0, Height() - std::lerp(start, place, eased), 0});
         co_await engine::NextFrame{};
     }
     OnScrollMoved();
 }
 
+float BusinessContent::FloorsBottom() const
+{
+    return _ScrollView->Host().ToLocal(_BiGrid->Host().WorldPosition()).y - _BiGrid->CellHeight() / 2;
+}
+
 float BusinessContent::HiddenHeight() const
 {
-    const float top = _ScrollView->Host().ToLocal(floors.back()->WorldPosition()).y + _BiGrid->CellHeight() / 2;
-    return top - _ScrollView->Panel().Window().top + balancesHeight;
+    return FloorsBottom() + heightToCome - _ScrollView->Panel().Window().top;
 }
 
 void BusinessContent::ShowFloor(BusinessType business)
@@ -144,8 +195,8 @@ void BusinessContent::ShowFloor(BusinessType business)
     BuildFloors(index + 1);
     if (index >= floors.size())
         return;
-    const float height = _ScrollView->Host().ToLocal(floors[index]->WorldPosition()).y;
-    _ScrollView->MoveRelative({0, Height() - height, 0});
+    const float middle = _ScrollView->Host().ToLocal(floors[index]->WorldPosition()).y;
+    _ScrollView->MoveRelative({0, Height() - RestAt(middle), 0});
     OnScrollMoved();
 }
 
@@ -153,17 +204,20 @@ void BusinessContent::OnLateUpdate()
 {
     if (LacksFloors())
         BuildFloors(floors.size() + floorsAFrame);
+    if (FullHeight() != heightToCome) // the player has paid for the site
+        Grow(height);
+    Settle();
     _ScrollView->SetEnabled(TopHeight() > 0);
-    SwitchOn(*_MoveUpHint, floors.back()->Get<BusinessItem>()->CanOpen() && HiddenHeight() > _BiGrid->CellHeight() / 2);
+    SwitchOn(*_MoveUpHint, floors.back()->Get<BusinessItem>()->CanOpen() && HiddenHeight() > siteHeight / 2);
 
     // What is out of sight goes on earning and is not drawn.
     const auto window = _ScrollView->Panel().Window();
     const float cell = _BiGrid->CellHeight();
-    float height = _ScrollView->Host().ToLocal(_BiGrid->Host().WorldPosition()).y;
+    float place = FloorsBottom() + cell / 2;
     for (const auto& floor : floors)
     {
-        floor->SetDrawn(height + cell > window.bottom && height - cell < window.top);
-        height += cell;
+        floor->SetDrawn(place + cell > window.bottom && place - cell < window.top);
+        place += cell;
     }
 }
 

@@ -1,5 +1,6 @@
 // The building as the player scrolls through it: the floors of the businesses above the hall, up to the first one that
-// is still closed, and the roof. A business that opens brings the next floor.
+// is still closed, and the roof. A business that opens brings the next floor. That one is a building site, lower than a
+// floor, and wherever the view comes to rest by itself it is seen whole or not at all.
 #pragma once
 
 #include <vector>
@@ -20,18 +21,23 @@ public:
 private:
     void OnItemInit() override;
     bool LacksFloors() const;
-    void BuildFloors(std::size_t count);  // at least so many, if there are that many to be seen
-    void RaiseTopFloor(float size) const; // of its full height
+    void BuildFloors(std::size_t count); // at least so many, if there are that many to be seen
+    float FullHeight() const;            // of the floors
+    void RaiseTo(float newHeight);       // the top floor grows, and the roof rides on it
+    void Grow(float from);               // to the full height, over some frames
     void UpdateRoof();
     void OnScrollMoved();
 
     // How far the view stands above its start, at the street.
     float Height() const { return _ScrollView->Panel().ClipOffset().y; }
     float TopHeight() const { return _Area->Height() - _ScrollView->Panel().Height(); }
-    void ScrollTo(float height); // over some frames
-    engine::Routine PlayMoveScroll(float height);
+    float RestAt(float place) const; // the nearest one that cuts nothing in two
+    void Settle();                   // there, unless it stands where the player left it
+    void ScrollTo(float place);      // over some frames
+    engine::Routine PlayMoveScroll(float place);
     void ShowFloor(BusinessType business); // in the middle, at once
-    float HiddenHeight() const;            // how much of the highest floor lies above the view
+    float FloorsBottom() const;            // in the view
+    float HiddenHeight() const;            // how much of the floors lies above the view
 
     engine::Ref<engine::Grid> _BiGrid;
     engine::Ref<engine::Node> _Roof;
@@ -44,6 +50,9 @@ private:
     FIELDS(_BiGrid, _Roof, _RoofSkeleton, _TopRoof, _ScrollView, _Area, _MoveUpBtn, _MoveDownBtn, _MoveUpHint)
 
     std::vector<engine::Ref<engine::Node>> floors;
+    float height = 0, heightToCome = 0; // of the floors, and once they have grown
+    float playersPlace = -1;            // where a drag has brought the view
+    float lastHidden = 0, settled = 0;  // hidden heights: a frame ago, and when the view last came to rest
     engine::RoutineId scrolling, growing;
 };
 

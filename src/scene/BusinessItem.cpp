@@ -55,6 +55,11 @@ bool CashIsEnough(int id)
 
 } // namespace
 
+bool BusinessItem::IsSite() const
+{
+    return !Businesses().BiUnlocked(Id()) && _LockObj->ActiveSelf();
+}
+
 void BusinessItem::OnItemInit()
 {
     LevelUpButton().SetName(fmt::format("BiLevelUpBtn{}", Id())); // for tutorials

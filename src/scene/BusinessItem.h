@@ -18,6 +18,7 @@ public:
     // Before its first frame.
     void InitData(int id) { businessType = static_cast<BusinessType>(id); }
 
+    bool IsSite() const; // closed, and not paid for
     // It is closed, and the player has all that it takes.
     bool CanOpen() const { return !isOpen && shownConditions == std::pair(true, true); }
 
