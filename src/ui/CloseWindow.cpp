@@ -1,4 +1,5 @@
-// Makes its node a button with which the player leaves the window that it is in.
+#include "ui/CloseWindow.h"
+
 #include "engine/core/Templates.h"
 #include "ui/Window.h"
 
@@ -8,21 +9,18 @@ namespace game
 namespace
 {
 
-class CloseWindow final : public engine::Component
-{
-public:
-    void OnCreate() override
-    {
-        OnClick(Host(),
-                [this]
-                {
-                    if (auto* window = Host().GetInParents<Window>())
-                        window->OnClickClose();
-                });
-    }
-};
 COMPONENT(CloseWindow)
 
 } // namespace
+
+void CloseWindow::OnCreate()
+{
+    OnClick(Host(),
+            [this]
+            {
+                if (auto* window = Host().GetInParents<Window>())
+                    window->OnClickClose();
+            });
+}
 
 } // namespace game

@@ -15,6 +15,11 @@
 
 #include "ui/MessageValue.h"
 
+namespace engine
+{
+class Node;
+}
+
 namespace game
 {
 
@@ -24,6 +29,7 @@ struct MessageBody
 {
     MessageName name;
     std::span<const MessageValue> param; // what they mean is up to the sender
+    engine::Node* sender = nullptr;      // mostly unknown
 
     // Throws when there is no such value, or when it is of another type.
     template <class T> decltype(auto) Get(std::size_t index) const

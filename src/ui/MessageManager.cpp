@@ -28,6 +28,17 @@ void Tell(const std::shared_ptr<MessageListener::Ear>& ear, const MessageBody& m
 
 } // namespace
 
+bool MessageManager::HasMessageListener(MessageName name) const
+{
+    const auto found = ears.find(name);
+    return found != ears.end() && std::ranges::any_of(found->second,
+                                                      [](const auto& listener)
+                                                      {
+                                                          const auto ear = listener.lock();
+                                                          return ear && !ear->isClosed;
+                                                      });
+}
+
 void MessageManager::Deliver(Ears& listeners, const MessageBody& message)
 {
     ++deliveries;

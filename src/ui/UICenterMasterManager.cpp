@@ -1,6 +1,7 @@
 #include "ui/UICenterMasterManager.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/app/NamedValues.h"
 #include "engine/core/Templates.h"
@@ -87,7 +88,32 @@ bool UICenterMasterManager::IsCovered() const
                                });
 }
 
-bool UICenterMasterManager::ShowWindow(WindowID id, std::any data)
+Window* UICenterMasterManager::CurrentShownWindow() const
+{
+    const auto stack = Stack();
+    const auto top = std::ranges::find_if(stack | std::views::reverse,
+                                          [](const auto* window) { return window->Type() != UIWindowType::Fixed; });
+    return top == stack.rend() ? nullptr : *top;
+}
+
+bool UICenterMasterManager::HidesOthers(const Window& window) const
+{
+    return std::ranges::count(backSequence, window.ID(), &NavigationData::hideTargetWindow) > 0;
+}
+
+void UICenterMasterManager::ShowWindowDelay(float seconds, WindowID id, std::any data, const ShowWindowData& how)
+{
+    StopRoutine(later);
+    later = StartRoutine(ShowLater(seconds, id, std::move(data), how));
+}
+
+engine::Routine UICenterMasterManager::ShowLater(float seconds, WindowID id, std::any data, ShowWindowData how)
+{
+    co_await engine::Seconds{seconds};
+    ShowWindow(id, std::move(data), how);
+}
+
+bool UICenterMasterManager::ShowWindow(WindowID id, std::any data, const ShowWindowData& how)
 {
     if (GetShownWindow(id))
         return false;
@@ -96,7 +122,8 @@ bool UICenterMasterManager::ShowWindow(WindowID id, std::any data)
         window = Build(id);
     if (!window)
         return false;
-    ApplyShowNavigation(*window);
+    if (how.executeNavLogic)
+        ApplyShowNavigation(*window, how);
     AdjustShownWindowDepth(*window);
     return Show(*window, std::move(data));
 }
@@ -125,21 +152,25 @@ Window* UICenterMasterManager::Build(WindowID id)
     return window;
 }
 
-void UICenterMasterManager::ApplyShowNavigation(const Window& window)
+void UICenterMasterManager::ApplyShowNavigation(const Window& window, const ShowWindowData& how)
 {
+    const bool canGoBack = window._NavigationMode == UIWindowNavigationMode::NormalNavigation;
+    const bool hides = window._ShowMode == UIWindowShowMode::HideOtherWindow ||
+                       (canGoBack && window._ShowMode == UIWindowShowMode::DestroyOtherWindow);
     std::vector<WindowID> below;
     for (const auto* other : Stack())
     {
         if (other->Type() == UIWindowType::Fixed)
             continue;
         below.push_back(other->ID());
-        if (window._ShowMode == UIWindowShowMode::HideOtherWindow)
+        if (hides)
             HideWindow(other->ID());
     }
-    if (window._ClearNavigation)
-        backSequence.clear();
-    else if (window._NavigationMode == UIWindowNavigationMode::NormalNavigation)
+    if (canGoBack && !below.empty() && !how.ignoreAddNavData)
         backSequence.push_back({window.ID(), std::move(below)});
+    const bool isAnothers = !backSequence.empty() && backSequence.back().hideTargetWindow != window.ID();
+    if (window._ClearNavigation || how.forceClearBackSeqData || (how.checkNavigation && canGoBack && isAnothers))
+        backSequence.clear();
 }
 
 // A pop-up comes to lie above all others. Any other window stays in its band, where it lies above those that were
@@ -176,13 +207,24 @@ bool UICenterMasterManager::Show(Window& window, std::any data)
     return false;
 }
 
-void UICenterMasterManager::HideWindow(WindowID id)
+void UICenterMasterManager::HideWindow(WindowID id, const std::function<void()>& onHidden)
 {
     auto* window = GetShownWindow(id);
     if (!window)
         return;
     std::erase(shownWindows, window);
     window->CloseWindow(false);
+    if (onHidden)
+        onHidden();
+}
+
+void UICenterMasterManager::HideAllShownWindow(bool includeFixed)
+{
+    for (const auto* window : Stack())
+    {
+        if (includeFixed || window->Type() != UIWindowType::Fixed)
+            HideWindow(window->ID());
+    }
 }
 
 void UICenterMasterManager::CloseWindow(WindowID id)

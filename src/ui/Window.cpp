@@ -6,6 +6,7 @@
 #include "engine/widgets/Touch.h"
 #include "ui/WindowAnimation.h"
 #include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {
@@ -23,6 +24,7 @@ void Window::Bind(engine::Fields& fields)
 {
     fields.Optional("_WindowType", _WindowType).Optional("_ShowMode", _ShowMode);
     fields.Optional("_NavigationMode", _NavigationMode).Optional("_ClearNavigation", _ClearNavigation);
+    fields.Optional("_PreWindowID", _PreWindowID);
     fields.Optional("OpenWindowAnim", OpenWindowAnim).Optional("CloseWindowAnim", CloseWindowAnim);
 }
 

@@ -13,6 +13,7 @@
 #pragma once
 
 #include <any>
+#include <functional>
 #include <optional>
 #include <stdexcept>
 
@@ -28,8 +29,9 @@ enum class WindowID : int;
 // The layer of a window. Pop-ups come to lie above all that is shown, and take all taps; others lie where their
 // template puts them.
 NAMED_ENUM(UIWindowType, Normal, Fixed, PopUp)
-// What becomes of the windows that are shown already (never of the fixed ones).
-NAMED_ENUM(UIWindowShowMode, DoNothing, HideOtherWindow)
+// What becomes of the windows that are shown already (never of the fixed ones). They are only hidden, in either case;
+// with DestroyOtherWindow only by a window that one can go back from.
+NAMED_ENUM(UIWindowShowMode, DoNothing, HideOtherWindow, DestroyOtherWindow)
 // Whether its end brings back what it hid.
 NAMED_ENUM(UIWindowNavigationMode, IgnoreNavigation, NormalNavigation)
 
@@ -42,6 +44,12 @@ public:
     UIWindowType Type() const { return _WindowType; }
 
     virtual void OnClickClose() { Close(); } // the player wants to leave it, by its cross or a tap beside it
+
+    // For a window in which one can go back a step without leaving it. True when that has happened.
+    void RegisterReturnLogic(std::function<bool()> logic) { returnLogic = std::move(logic); }
+    bool ExecuteReturnLogic() const { return returnLogic && returnLogic(); }
+    // The window to return to when this one has hidden none; Invalid: none.
+    WindowID PreWindowID() const { return _PreWindowID; }
 
     void Bind(engine::Fields& fields) override;
     void OnCreate() final { OnCreateWindow(); }
@@ -82,15 +90,17 @@ private:
     void Lock(bool on); // to taps
 
     UIWindowType _WindowType = UIWindowType::PopUp;
-    // Pages could hide each other and come back. No template asks for it: who opens a page closes the others.
+    // Windows could hide each other and come back. No template asks for it: who opens a page closes the others.
     UIWindowShowMode _ShowMode = UIWindowShowMode::DoNothing;
     UIWindowNavigationMode _NavigationMode = UIWindowNavigationMode::IgnoreNavigation;
     bool _ClearNavigation = false; // nothing that was hidden before comes back
-    bool OpenWindowAnim = true;    // as far as there is a WindowAnimation
+    WindowID _PreWindowID{};
+    bool OpenWindowAnim = true; // as far as there is a WindowAnimation
     bool CloseWindowAnim = true;
 
     WindowID id{};
     std::any data;
+    std::function<bool()> returnLogic;
     std::optional<Closing> closing;
     float deafUntil = 0;
     bool isInitialized = false;

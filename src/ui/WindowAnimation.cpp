@@ -56,7 +56,7 @@ void WindowAnimation::Bind(engine::Fields& fields)
     fields.Optional("_OpenWindowModels", _OpenWindowModels).Optional("_CloseWindowModels", _CloseWindowModels);
 }
 
-float WindowAnimation::Play(const std::vector<WindowAnimModel>& models)
+float WindowAnimation::Play(const std::vector<WindowAnimModel>& models, const Ends& ends)
 {
     for (const auto& tween : std::exchange(running, {}))
     {
@@ -64,8 +64,9 @@ float WindowAnimation::Play(const std::vector<WindowAnimModel>& models)
             tween->Destroy();
     }
     float length = 0;
-    for (const auto& model : models)
+    for (std::size_t i = 0; const auto& model : models)
     {
+        const auto end = ends.find(i++);
         if (!model.tweenObj || !model.tweenObj->ActiveInHierarchy())
             continue;
         auto& tween = Add(model);
@@ -73,7 +74,13 @@ float WindowAnimation::Play(const std::vector<WindowAnimModel>& models)
         tween.delay = model.startDelay;
         tween.curve = model.curve;
         tween.ResetToBeginning();
-        tween.OnFinish([&tween] { tween.Destroy(); });
+        tween.OnFinish(
+            [&tween, tell = end == ends.end() ? nullptr : end->second]
+            {
+                tween.Destroy();
+                if (tell)
+                    tell();
+            });
         running.emplace_back(tween);
         length = std::max(length, model.startDelay + model.duration);
     }

@@ -8,6 +8,8 @@
 //     </WindowAnimation>
 #pragma once
 
+#include <functional>
+#include <map>
 #include <vector>
 
 #include "engine/motion/Tween.h"
@@ -37,17 +39,23 @@ struct WindowAnimModel
 class WindowAnimation final : public engine::Component
 {
 public:
-    void PlayOpenWindowAnim() { Play(_OpenWindowModels); }
+    void PlayOpenWindowAnim() { Play(_OpenWindowModels, onOpened); }
     // Returns how many seconds it takes: 0 when there is nothing to see.
-    float PlayCloseWindowAnim() { return Play(_CloseWindowModels); }
+    float PlayCloseWindowAnim() { return Play(_CloseWindowModels, {}); }
+
+    // Does something when one of the opening models has come to its end, each time. No window of today waits for it.
+    void OnOpened(std::size_t model, std::function<void()> action) { onOpened[model] = std::move(action); }
 
     void Bind(engine::Fields& fields) override;
 
 private:
-    float Play(const std::vector<WindowAnimModel>& models);
+    using Ends = std::map<std::size_t, std::function<void()>>;
+
+    float Play(const std::vector<WindowAnimModel>& models, const Ends& ends);
 
     std::vector<WindowAnimModel> _OpenWindowModels, _CloseWindowModels;
     std::vector<engine::Ref<engine::Tween>> running;
+    Ends onOpened;
 };
 
 } // namespace game

@@ -6,6 +6,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
+#include "engine/widgets/InputDriver.h"
+#include "ui/CloseWindow.h"
 #include "ui/MessageManager.h"
 #include "ui/MessageName.h"
 #include "ui/UICenterMasterManager.h"
@@ -90,6 +92,21 @@ void CloseWindow(WindowID window)
     MessageManager::Instance().SendMessage(MessageName::OnWindowClose, window);
     if (checkGuide)
         checkGuide();
+}
+
+void GoBack()
+{
+    auto* manager = UICenterMasterManager::Instance();
+    const auto* top = manager && !manager->IsCovered() ? manager->CurrentShownWindow() : nullptr;
+    if (!top || top->ExecuteReturnLogic())
+        return;
+    if (const auto id = top->ID(); manager->HidesOthers(*top))
+        CloseWindow(id);
+    else if (const auto former = top->PreWindowID(); former != WindowID::Invalid)
+        manager->HideWindow(id, [&] { manager->ShowWindow(former, {}, {.executeNavLogic = false}); });
+    else
+        std::ranges::any_of(top->Host().AllInChildren<game::CloseWindow>(),
+                            [](const auto* button) { return engine::InputDriver::Instance().Tap(button->Host()); });
 }
 
 void DelayQueueWindow(float seconds)

@@ -31,6 +31,10 @@ void CloseWindow(WindowID window);
 // Keeps the next waiting window back until what the player sees in this one is over.
 void DelayQueueWindow(float seconds);
 
+// What the key does that goes back: a step back in the topmost window, or from it to the one that it hid; else what a
+// tap on its cross or beside it would do. Nothing where neither is possible.
+void GoBack();
+
 // The window keeps its state and can be shown again.
 void HideWindow(WindowID window);
 

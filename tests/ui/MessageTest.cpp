@@ -101,8 +101,10 @@ TEST_F(MessageTest, CarriesValues)
         }
         std::string read;
     };
-    const Reader reader;
     auto& bus = MessageManager::Instance();
+    EXPECT_FALSE(bus.HasMessageListener(MessageName::CoinsChange));
+    const Reader reader;
+    EXPECT_TRUE(bus.HasMessageListener(MessageName::CoinsChange));
     bus.SendMessage(MessageName::CashChange, BusinessType::Hall, true, "x", 1.5,
                     std::vector<engine::Ref<engine::Node>>(2), BigNumber(7), "more than it reads");
     EXPECT_EQ(reader.read, "-1 true x 1.5 2 7");

@@ -13,6 +13,7 @@
 #include "ui/MessageName.h"
 #include "ui/TestContent.h"
 #include "ui/text/SpriteProvider.h"
+#include "ui/UICenterMasterManager.h"
 #include "ui/WindowControlUtil.h"
 #include "ui/WindowID.h"
 
@@ -309,6 +310,47 @@ TEST_F(WindowTest, WhatAWindowHidesComesBack)
     WindowControlUtil::CloseWindow(WindowID::ShopView);
     EXPECT_EQ(Events(), "create show +ShopView end again -ShopView ");
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(WindowID::MainView));
+}
+
+TEST_F(WindowTest, OneGoesBackInItToWhatItHidOrByItsCross)
+{
+    constexpr auto cross =
+        R"(<Panel sorting-order="12"/><node name="Close"><Widget width="50" height="50"/><CloseWindow/></node>)";
+    Write("ShopView", "Normal", cross);
+    Write("MapView", "Normal", cross, R"(_ShowMode="HideOtherWindow" _NavigationMode="NormalNavigation")");
+    Write("SpinView", "Normal", R"(<Panel sorting-order="12"/>)", R"(_PreWindowID="ShopView")");
+    const auto goBack = []
+    {
+        WindowControlUtil::GoBack();
+        return Value("windows");
+    };
+    Open(WindowID::MainView);
+    EXPECT_EQ(goBack(), "MainView") << "it has no cross";
+    Open(WindowID::ShopView);
+    int steps = 2;
+    WindowControlUtil::GetWindowObject(WindowID::ShopView)
+        ->Get<Window>()
+        ->RegisterReturnLogic([&steps] { return steps-- > 0; });
+    Open(WindowID::MapView);
+    EXPECT_EQ(Value("windows"), "MapView");
+    EXPECT_EQ(goBack(), "MainView ShopView");
+    EXPECT_EQ(goBack(), "MainView ShopView") << "a step of its own";
+    EXPECT_EQ(goBack(), "MainView ShopView");
+    Open(WindowID::OfflineView);
+    WindowControlUtil::CheckQueueWindow();
+    EXPECT_EQ(goBack(), "MainView ShopView OfflineView") << "it covers the cross";
+    WindowControlUtil::CloseWindow(WindowID::OfflineView);
+    EXPECT_EQ(goBack(), "MainView");
+    Open(WindowID::SpinView);
+    EXPECT_EQ(goBack(), "MainView ShopView");
+
+    auto& manager = *UICenterMasterManager::Instance();
+    manager.ShowWindowDelay(0.5f, WindowID::SpinView);
+    manager.ShowWindowDelay(0.5f, WindowID::MapView); // in its place
+    Frames(6);
+    EXPECT_EQ(Value("windows"), "MapView");
+    manager.HideAllShownWindow(false);
+    EXPECT_EQ(Value("windows"), "");
 }
 
 TEST_F(WindowTest, StaysWhenTheSceneChanges)

@@ -42,6 +42,7 @@ opens, --pictures FOLDER. Then give it one command a line:
   carry TARGET TARGET    the same, but the finger stays down
   drop                   lifts it
   type TEXT              with the keyboard, into the field that was tapped
+  key NAME               one that writes nothing: Back (Escape), Enter, Backspace, Delete, Left, Right, Home, End
   tree [PATH]            what is on the screen: names, texts, what lies inside
   text PATH              what a label says, or the first one below the node
   value NAME             a figure of the game, as soon as it has opened; they are listed below
@@ -289,7 +290,8 @@ std::string Drive::Obey(std::string_view line)
         {"carry", &Drive::Carry}, {"drop", &Drive::Drop},     {"tree", &Drive::Tree},       {"text", &Drive::Text},
         {"value", &Drive::Value}, {"windows", &Drive::Value}, {"save", &Drive::Save},       {"pause", &Drive::Pause},
         {"clock", &Drive::Clock}, {"size", &Drive::Size},     {"restart", &Drive::Restart}, {"shot", &Drive::Shot},
-        {"give", &Drive::Give},   {"window", &Drive::Window}, {"wait", &Drive::Wait},       {"type", &Drive::Type}};
+        {"give", &Drive::Give},   {"window", &Drive::Window}, {"wait", &Drive::Wait},       {"type", &Drive::Type},
+        {"key", &Drive::Press}};
 
     const auto words = WordsOf(line);
     const auto command = commands.find(words.empty() ? "" : words.front());
@@ -406,6 +408,16 @@ std::string Drive::Type(const Words& words)
     if (!InputDriver::Instance().Focus())
         throw std::invalid_argument("there is no field to write in");
     InputDriver::Instance().Write(Word(words, 1));
+    Pass(frame);
+    return {};
+}
+
+std::string Drive::Press(const Words& words)
+{
+    const auto key = ParseEnum<Key>(Word(words, 1));
+    if (!key)
+        throw std::invalid_argument(fmt::format("there is no key '{}'", words[1]));
+    InputDriver::Instance().Press(*key);
     Pass(frame);
     return {};
 }

@@ -50,6 +50,7 @@ private:
     std::string Carry(const Words& words);
     std::string Drop(const Words& words);
     std::string Type(const Words& words);
+    std::string Press(const Words& words);
     std::string Tree(const Words& words);
     std::string Text(const Words& words);
     std::string Value(const Words& words);

@@ -53,6 +53,9 @@ Key KeyOf(SDL_Keycode code)
         return Key::Home;
     case SDLK_END:
         return Key::End;
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+        return Key::Back;
     default:
         return Key::Other;
     }

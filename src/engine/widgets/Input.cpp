@@ -121,6 +121,7 @@ void Input::Press(Key key)
     case Key::End:
         caret = text.size();
         break;
+    case Key::Back:
     case Key::Other:
         break;
     }

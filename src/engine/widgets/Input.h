@@ -12,8 +12,8 @@
 namespace engine
 {
 
-// The keys with a meaning of their own in a text.
-NAMED_ENUM(Key, Other, Enter, Backspace, Delete, Left, Right, Home, End)
+// The keys with a meaning of their own in a text; and the one that goes back, Escape or a phone's.
+NAMED_ENUM(Key, Other, Enter, Backspace, Delete, Left, Right, Home, End, Back)
 
 class Input final : public Component, public TouchListener
 {

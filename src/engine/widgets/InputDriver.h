@@ -6,6 +6,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string_view>
 
@@ -29,7 +30,12 @@ public:
     void Cancel();                         // the window lost the finger: nothing was tapped, nothing dropped
 
     void Press(Key key);
+    std::function<void()> onBack{}; // the key that goes back
     void Write(std::string_view typed);
+
+    // As a finger that taps the node in its middle or, where something lies over that, near a corner of the screen.
+    // False, and nothing has happened, when no tap can reach it.
+    bool Tap(const Node& node);
 
     // The field that the player writes in; while there is one, a keyboard is wanted.
     Input* Focus() const { return focus.Get(); }

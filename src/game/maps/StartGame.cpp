@@ -5,6 +5,7 @@
 #include "engine/platform/Platform.h"
 #include "engine/services/Device.h"
 #include "engine/services/Http.h"
+#include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
 #include "foundation/CommonConfigLoader.h"
 #include "foundation/CommonDataHandle.h"
@@ -19,6 +20,7 @@
 #include "services/ThirdManager.h"
 #include "ui/LocalLanguageSelection.h"
 #include "ui/text/SpriteProvider.h"
+#include "ui/WindowControlUtil.h"
 
 namespace game
 {
@@ -64,6 +66,7 @@ void StartGame()
     AddGameValues();
     SetUpRequests();
     LocalLanguageSelection::InitLanguage();
+    engine::InputDriver::Instance().onBack = WindowControlUtil::GoBack;
     engine::LabelDefaults::Instance().symbols = DefaultSpriteProvider();
     engine::Platform::Instance().crashReports->Start(CommonConfigLoader::Instance().BuglyID(),
                                                      DebugManager::Instance().IsDebug());

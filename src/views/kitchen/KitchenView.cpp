@@ -1,6 +1,7 @@
 // The kitchen on the main screen. It slides over the building and shows its tray, where food earns and helpers work.
 #include "config/LiveGame.h"
 #include "engine/core/Templates.h"
+#include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Picture.h"
 #include "foundation/ResourceName.h"
 #include "foundation/ResourceUtil.h"
@@ -69,6 +70,10 @@ class KitchenView final : public Item
         RefreshIncomeBuff();
         OnClick(_BuyBtn, [] { OnClickBuy(); }, {});
         OnClick(_CloseBtn, [] { KitchenViewUtil::CloseKitchen(); });
+        // The page is no window: one goes back from it to the building.
+        if (auto* window = Host().GetInParents<Window>())
+            window->RegisterReturnLogic([this]
+                                        { return IsShown() && engine::InputDriver::Instance().Tap(*_CloseBtn); });
 
         using enum MessageName;
         On(SwitchKitchenShowState, [this] { Slide(); });
