@@ -64,7 +64,7 @@ void BottomCustomerContent::SpawnPedestrian()
     const auto* path = ResourceUtil::GetPosConfig(fmt::format("BottomCustomerPath/{}", number));
     if (!path)
         return;
-    MoveModel model{path->PosDefineModelList, CustomerMoveController::Instance().RandomCustomerId(),
+    MoveModel model{path->PosDefineModelList, CustomerMoveController::Instance().RandomPasserId(),
                     static_cast<float>(RandomUtil::GetRandom(100, 180))};
     ReachScreenEdges(model.Path);
     PoolManager::Instance().Spawn<BottomCustomerItem>(PoolType::BottomCustomerItem, Host())->InitItem(model);

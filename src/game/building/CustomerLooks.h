@@ -1,5 +1,6 @@
 // The looks of people who are seen together. Of all looks that people of this map can have, it draws from the half that
-// was unseen for longest, and then takes the first that nobody near has: so none meets a twin.
+// was unseen for longest, and passes over those that somebody near has: so none meets a twin as long as there are
+// enough.
 #pragma once
 
 #include <functional>
@@ -12,9 +13,9 @@ namespace game
 class CustomerLooks
 {
 public:
-    using IsNear = std::function<bool(const std::string&)>;
+    using Nearness = std::function<int(const std::string& look)>; // 0: nobody near has it
 
-    const std::string& Next(const IsNear& isNear);
+    const std::string& Next(const Nearness& nearness);
 
 private:
     std::vector<std::string> looks; // the latest last

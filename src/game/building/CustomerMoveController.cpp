@@ -145,8 +145,15 @@ const std::string& CustomerMoveController::RandomCustomerId()
         [this](const std::string& look)
         {
             const auto isTwin = [&look](const auto& figure) { return figure && figure->Look() == look; };
-            return std::ranges::any_of(hall.figures, isTwin) || std::ranges::any_of(elevator.figures, isTwin);
+            return 2 * std::ranges::count_if(hall.figures, isTwin) + std::ranges::count_if(elevator.figures, isTwin) +
+                   std::ranges::count(passers, look);
         });
+}
+
+const std::string& CustomerMoveController::RandomPasserId()
+{
+    auto& passer = passers[std::exchange(nextPasser, (nextPasser + 1) % passers.size())];
+    return passer = RandomCustomerId();
 }
 
 void CustomerMoveController::RecycleAllCusItem()

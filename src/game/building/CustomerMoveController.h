@@ -3,6 +3,7 @@
 // their numbers are CustomerManager's. Without a building on the screen there are no figures, and nothing else changes.
 #pragma once
 
+#include <array>
 #include <string>
 #include <vector>
 
@@ -37,9 +38,10 @@ public:
     void CustomerEnterBusiness(BusinessType business);
 
     int GetElevatorMaxShowCus() const;
-    // The look of somebody new: like nobody in the hall and in the car, or like nobody of those who are near.
+    // The look of somebody new in the hall, in the car or on the street; and that of somebody elsewhere.
     const std::string& RandomCustomerId();
-    const std::string& RandomCustomerId(const CustomerLooks::IsNear& isNear) { return looks.Next(isNear); }
+    const std::string& RandomPasserId();
+    const std::string& RandomCustomerId(const CustomerLooks::Nearness& nearness) { return looks.Next(nearness); }
 
     // Figures from the pool; the caller knows their class.
     template <class Figure> Figure& GetNewCustomerItem(engine::Node& parent) const
@@ -71,6 +73,8 @@ private:
     int boarding = 0;                                // customers on their way into the car, whom the hall still counts
     std::vector<engine::Ref<engine::Node>> arriving; // who has stepped out of the car
     CustomerLooks looks;
+    std::array<std::string, 8> passers; // the latest on the street
+    std::size_t nextPasser = 0;
 };
 
 } // namespace game
