@@ -14,7 +14,7 @@ namespace
 
 COMPONENT(BusinessDecoration)
 
-constexpr int withCurtains = 3; // the stage of the wall
+constexpr int lastWall = 3; // its stage
 
 } // namespace
 
@@ -33,12 +33,24 @@ void BusinessDecoration::UpdateDecoration(bool glow)
     const DecorationStage stage(Managers().BiDataManager().Business(biId).DecorationLevel());
     ShowStage(*_WallStage, stage.Wall());
     ShowStage(*_FloorStage, stage.Second());
-    _Curtains->SetEnabled(stage.Wall() == withCurtains);
-    _Things->SetEnabled(stage.Wall() > 0);
-    if (stage.Wall() > 0)
-        ThemeUtil::SetThemeSprite(*_Things, ThemedBusiness(biId).Theme, fmt::format("BI/things-{}", stage.Wall()));
+    ShowThings(stage.Wall());
     if (glow)
         stage.Glow(*_WallStage, *_FloorStage);
+}
+
+void BusinessDecoration::ShowThings(int wallStage) const
+{
+    const bool isLast = wallStage == lastWall;
+    _Curtains->SetEnabled(isLast);
+    _Picture->SetEnabled(wallStage > 0);
+    Paint(*_Picture, isLast ? "BI/gold-picture" : "BI/picture");
+    _Sill->SetEnabled(wallStage > 0);
+    Paint(*_Sill, "BI/sill");
+    for (const auto& plant : _Plants)
+    {
+        plant->SetEnabled(plant == _Plants.front() ? wallStage > 0 : isLast);
+        Paint(*plant, isLast ? "BI/gold-plant" : "BI/plant");
+    }
 }
 
 void BusinessDecoration::ShowStage(engine::Sprite& piece, int number) const

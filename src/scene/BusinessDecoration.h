@@ -22,12 +22,15 @@ private:
     void Paint(engine::Sprite& piece, std::string_view drawing) const;
 
     void ShowStage(engine::Sprite& piece, int number) const; // none is number 0
+    void ShowThings(int wallStage) const;
 
     engine::Ref<engine::Sprite> _WallStage, _FloorStage;
-    engine::Ref<engine::Sprite> _Things, _Curtains; // what the wall's stage brings along
-    engine::Ref<engine::Sprite> _Own;               // what hangs only at this business
+    // What the wall's stage brings along; the last one has curtains, gold and a second plant.
+    engine::Ref<engine::Sprite> _Picture, _Sill, _Curtains;
+    std::vector<engine::Ref<engine::Sprite>> _Plants;
+    engine::Ref<engine::Sprite> _Own; // what hangs only at this business
     std::vector<engine::Ref<engine::Sprite>> _Furniture;
-    FIELDS(_WallStage, _FloorStage, _Things, _Curtains, _Own, _Furniture)
+    FIELDS(_WallStage, _FloorStage, _Picture, _Sill, _Curtains, _Plants, _Own, _Furniture)
 
     int biId = 0;
 };
