@@ -208,6 +208,7 @@ void BusinessContent::OnLateUpdate()
         Grow(height);
     Settle();
     _ScrollView->SetEnabled(TopHeight() > 0);
+    OnScrollMoved(); // hints and tutorials move it, too
     SwitchOn(*_MoveUpHint, floors.back()->Get<BusinessItem>()->CanOpen() && HiddenHeight() > siteHeight / 2);
 
     // What is out of sight goes on earning and is not drawn.

@@ -1,141 +1,14 @@
 #include "pace/Choice.h"
 
-#include <algorithm>
-
 #include "game/building/BusinessDataManager.h"
-#include "game/building/ElevatorManager.h"
-#include "game/building/HallManager.h"
-#include "game/kitchen/FoodDataManager.h"
-#include "game/maps/MapWork.h"
-#include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 
 namespace game
 {
 
-namespace
-{
-
-constexpr double impatience = 3;
-
-double Plain(const BigNumber& amount)
-{
-    return amount / BigNumber(1);
-}
-
-// Remembers the best of what it is offered.
-class Shopper
-{
-public:
-    void Consider(BusinessType place, const LevelUpModel& step, const BigNumber& price, double gain)
-    {
-        const double cost = Plain(price);
-        const double worth = impatience * std::max(cost - cash, 0.0) / income + cost / gain;
-        if (gain <= 0 || (best && worth >= bestWorth))
-            return;
-        best = {place, step};
-        bestWorth = worth;
-    }
-
-    const double cash = Plain(Managers().CurrencyManager().CurrentCash());
-    const double income = Plain(Managers().BiDataManager().GetTotalProfitPerSec());
-    std::optional<Choice> best;
-
-private:
-    double bestWorth = 0; // seconds
-};
-
-void ConsiderLevels(Shopper& shopper, int business, double busyShare)
-{
-    const auto& businesses = Managers().BiDataManager();
-    const auto& place = businesses.Business(business);
-    const int level = place.Level();
-    const auto next = place.NextStep(PlusLevelState::One);
-    if (!next)
-        return;
-    // A milestone is worth the levels on the way there, which are bought one by one.
-    for (const auto size : {PlusLevelState::One, PlusLevelState::Fifty})
-    {
-        const auto way = *place.NextStep(size);
-        const double gain = IncomeAt(business, level + way.PlusLevel) - IncomeAt(business, level);
-        shopper.Consider(static_cast<BusinessType>(business), *next, way.CostNumber, gain * std::max(busyShare, 0.1));
-    }
-}
-
-std::optional<Choice> Opening()
-{
-    const auto& businesses = Managers().BiDataManager();
-    const int next = businesses.MaxUnlockBiId() + 1;
-    if (businesses.UnlockedAllBusiness() ||
-        (Managers().HasKitchen() && !Managers().FoodDataManager().BiFoodUnlock(std::to_string(next))))
-        return std::nullopt;
-    return Choice{static_cast<BusinessType>(next), {1, businesses.GetBiUnlockNeedCurrency(next)}};
-}
-
-void ConsiderOpening(Shopper& shopper)
-{
-    if (const auto next = Opening())
-        shopper.Consider(next->place, next->step, next->step.CostNumber, IncomeAt(static_cast<int>(next->place), 1));
-}
-
-// Customers a second.
-double HallRate(int level)
-{
-    const auto& hall = Managers().HallManager();
-    return hall.PersonOnceEnterNum(level) / hall.CoolTime(level);
-}
-
-double ElevatorRate(int level)
-{
-    const auto& elevator = Managers().ElevatorManager();
-    const auto room = static_cast<float>(elevator.Capacity(level));
-    const auto floors = static_cast<float>(Managers().BiDataManager().MaxUnlockBiId());
-    return room / (2 * room / elevator.LoadingSpeed(level) + 2 * floors * elevator.OneFloorMoveTime(level));
-}
-
-// Idle cashiers want customers: more from the elevator where it is the slower one, as a full hall shows, else from the
-// hall.
-void ConsiderCustomers(Shopper& shopper, double idleIncome, bool hallIsFull)
-{
-    if (idleIncome < shopper.income / 5)
-        return;
-    const bool isElevatorSlower =
-        hallIsFull || ElevatorRate(Managers().ElevatorManager().Level()) < HallRate(Managers().HallManager().Level());
-    const auto& place = Managers().Place(isElevatorSlower ? BusinessType::Elevator : BusinessType::Hall);
-    const int level = place.Level();
-    const auto next = place.NextStep(PlusLevelState::One);
-    const auto rate = isElevatorSlower ? ElevatorRate : HallRate;
-    const double gain = (shopper.income - idleIncome) * (rate(level + 1) / rate(level) - 1);
-    if (next)
-        shopper.Consider(place.Type(), *next, next->CostNumber, std::min(gain, idleIncome));
-}
-
-} // namespace
-
-double IncomeAt(int business, int level)
-{
-    return Plain(Managers().BiDataManager().GetBiDataInfo(business, level).FoodPricePerSeconds());
-}
-
-std::optional<Choice> BestChoice()
-{
-    Shopper shopper;
-    double idleIncome = 0;
-    const auto& businesses = Managers().BiDataManager();
-    for (int business = 1; business <= businesses.MaxUnlockBiId(); ++business)
-    {
-        const double busyShare = MapWork::Instance().BusyShare(business);
-        idleIncome += IncomeAt(business, businesses.GetBiLevel(business)) * (1 - busyShare);
-        ConsiderLevels(shopper, business, busyShare);
-    }
-    ConsiderCustomers(shopper, idleIncome, MapWork::Instance().FullHallShare() > 0.5);
-    ConsiderOpening(shopper);
-    return shopper.best;
-}
-
 std::optional<Choice> LitChoice()
 {
-    if (const auto next = Opening(); next && next->step.CurrencyEnough())
+    if (const auto next = NextFloor(); next && next->step.CurrencyEnough())
         return next;
     std::vector<BusinessType> places;
     for (int business = Managers().BiDataManager().MaxUnlockBiId(); business > 0; --business)
@@ -148,11 +21,6 @@ std::optional<Choice> LitChoice()
             return Choice{place, *step};
     }
     return std::nullopt;
-}
-
-std::optional<Choice> NextFloor()
-{
-    return Opening();
 }
 
 } // namespace game

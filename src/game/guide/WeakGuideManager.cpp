@@ -8,10 +8,9 @@
 #include "engine/widgets/InputDriver.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/building/BusinessDataManager.h"
-#include "game/building/ElevatorManager.h"
-#include "game/building/HallManager.h"
 #include "game/collections/CardManager.h"
 #include "game/features/Features.h"
+#include "game/guide/BestChoice.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
@@ -40,35 +39,17 @@ bool CanCook()
     return GuideManager::Instance().KitchenFoodGuideStarted() && (kitchen.CheckCanMerge() || kitchen.CanBuyFood());
 }
 
-// None when all are open.
-std::optional<int> NextFloor()
+// The next floor once it can be paid, or else what must come before it.
+Paths WaysToNextFloor()
 {
     const auto& businesses = Managers().BiDataManager();
     const int next = businesses.MaxUnlockBiId() + 1;
-    return next > businesses.TotalBiIds().back() ? std::nullopt : std::optional(next);
-}
-
-// The next floor, when it can be paid. It may still lack its food; and it may be out of sight.
-Paths WaysToNextFloor()
-{
-    const auto next = NextFloor();
-    if (!next || !Managers().CurrencyManager().CurrencyEnough(
-                     CurrencyType::Cash, Managers().BiDataManager().GetBiUnlockNeedCurrency(*next)))
+    if (businesses.UnlockedAllBusiness() ||
+        !Managers().CurrencyManager().CurrencyEnough(CurrencyType::Cash, businesses.GetBiUnlockNeedCurrency(next)))
         return {};
-    if (Managers().HasKitchen() && !Managers().FoodDataManager().BiFoodUnlock(std::to_string(*next)))
+    if (!NextFloor()) // it lacks its food
         return !KitchenViewUtil::KitchenShown() && CanCook() ? Paths{"Bottom/Kitchen"} : Paths{};
-    return KitchenViewUtil::KitchenShown() ? Paths{"Bottom/Building"} : Paths{"BusinessItem/Unlock", "Buttons/Up"};
-}
-
-// Nothing when a food can be packed for a guest, or two can be merged.
-Paths WorthDoingInKitchen()
-{
-    const auto& kitchen = Managers().FoodDataManager();
-    auto targets = WaysToNextFloor();
-    if (targets.empty() && !Managers().OrderManager().CanPackagedFood() && !kitchen.CheckCanMerge() &&
-        kitchen.CanBuyFood())
-        targets.emplace_back("KitchenPage/Buy");
-    return targets;
+    return KitchenViewUtil::KitchenShown() ? Paths{"Bottom/Building"} : Paths{"BusinessItem/Unlock"};
 }
 
 std::string ButtonOf(BusinessType place)
@@ -79,60 +60,39 @@ std::string ButtonOf(BusinessType place)
                                            : fmt::format("BiLevelUpBtn{}", static_cast<int>(place));
 }
 
-// Once half of the next floor is saved, only small sums are spent on anything else.
-bool EatsSavings(const BigNumber& price)
+// None while the player had better save.
+Paths BestLevel()
 {
-    const auto next = NextFloor();
-    if (!next)
-        return false;
-    const auto& opening = Managers().BiDataManager().GetBiUnlockNeedCurrency(*next);
-    const auto& cash = Managers().CurrencyManager().CurrentCash();
-    return cash > opening * 0.5 && cash - price < opening && price > opening * 0.05;
+    const auto best = BestChoice();
+    return best && best->step.CurrencyEnough() ? Paths{ButtonOf(best->place)} : Paths{};
 }
 
-// Tasks ask for milestones. Cheap levels first: so the hall and the elevator keep up with the floors.
-Paths LevelsForTask()
+// No path when a food can be packed for a guest, or two can be merged.
+std::optional<Paths> WorthDoingInKitchen()
 {
-    std::vector places{BusinessType::Hall, BusinessType::Elevator};
-    for (const int id : Managers().BiDataManager().TotalBiIds())
-        places.push_back(static_cast<BusinessType>(id));
-    std::vector<std::pair<BigNumber, BusinessType>> levels;
-    for (const auto type : places)
-    {
-        const auto& place = Managers().Place(type);
-        const auto step = place.NextStep();
-        if (step && step->CurrencyEnough() && place.NextMilestone() && !EatsSavings(step->CostNumber))
-            levels.emplace_back(step->CostNumber, type);
-    }
-    std::ranges::sort(levels, std::ranges::less(), &decltype(levels)::value_type::first);
-    Paths buttons;
-    for (const auto& [price, type] : levels)
-    {
-        buttons.push_back(ButtonOf(type));
-        // Who looks at the upper floors alone never sees why they stay empty.
-        if (BusinessTypeUtil::IsBuildingType(type))
-            buttons.emplace_back("Buttons/Down");
-    }
-    return buttons;
+    auto targets = WaysToNextFloor();
+    const auto& kitchen = Managers().FoodDataManager();
+    if (!targets.empty() || Managers().OrderManager().CanPackagedFood() || kitchen.CheckCanMerge())
+        return targets;
+    if (kitchen.CanBuyFood())
+        return Paths{"KitchenPage/Buy"};
+    return BestLevel().empty() ? std::nullopt : std::optional(Paths{"Bottom/Building"});
 }
 
-Paths WorthDoing()
+std::optional<Paths> WorthDoing()
 {
     if (KitchenViewUtil::KitchenShown())
         return WorthDoingInKitchen();
-    Paths targets;
-    auto& tasks = Managers().TaskManager().TaskController();
-    if (tasks.IsCanGetReward())
+    auto targets = WaysToNextFloor();
+    if (Managers().TaskManager().TaskController().IsCanGetReward())
         targets.emplace_back("TaskClaimBtn");
-    std::ranges::move(WaysToNextFloor(), std::back_inserter(targets));
-    if (!tasks.AllTaskFinished())
-        std::ranges::move(LevelsForTask(), std::back_inserter(targets));
+    std::ranges::move(BestLevel(), std::back_inserter(targets));
     if (Features::Instance().IsOffered(Feature::Collection) && Managers().CardManager().ShowRedDot())
         targets.emplace_back("Bottom/Staff");
     if (Features::Instance().IsOpen(Feature::Collection) &&
         FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox))
         targets.emplace_back("Bottom/Shop");
-    return targets;
+    return targets.empty() ? std::nullopt : std::optional(targets);
 }
 
 bool OnlyMainIsShown()
@@ -163,11 +123,16 @@ void WeakGuideManager::UpdateWeakGuide()
     quietTime += engine::World::Instance().Time().Delta();
     if (quietTime <= checkSeconds)
         return;
-    quietTime = 0;
     auto worthDoing = WorthDoing();
-    if (WindowControlUtil::HasShowWindow(WindowID::WeakGuideView) && worthDoing == hinted)
+    if (!worthDoing)
+    {
+        quietTime = checkSeconds - 1; // as soon as there is something
+        return WindowControlUtil::CloseWindow(WindowID::WeakGuideView);
+    }
+    quietTime = 0;
+    if (WindowControlUtil::HasShowWindow(WindowID::WeakGuideView) && *worthDoing == hinted)
         return;
-    hinted = std::move(worthDoing);
+    hinted = std::move(*worthDoing);
     WindowControlUtil::ShowWindow(WindowID::WeakGuideView, WeakGuideData{hinted});
 }
 

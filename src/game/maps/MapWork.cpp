@@ -3,18 +3,12 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
 #include "game/building/HallManager.h"
+#include "game/building/Workload.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 
 namespace game
 {
-
-namespace
-{
-
-constexpr double memory = 60; // seconds
-
-} // namespace
 
 void MapWork::Begin(float now)
 {
@@ -22,7 +16,8 @@ void MapWork::Begin(float now)
     round.emplace(now);
     const auto& businesses = managers.BiDataManager();
     for (const int business : businesses.TotalBiIds())
-        round->floors.push_back({Cashier(business, businesses, managers.CustomerManager())});
+        round->cashiers.emplace_back(business, businesses, managers.CustomerManager());
+    Workload::Instance().Begin(round->cashiers.size());
     if (managers.HasKitchen())
         round->kitchen.emplace(now);
 }
@@ -31,21 +26,20 @@ void MapWork::Pass(float now, float seconds)
 {
     round->entrance.Update(now);
     round->car.Update(now, seconds);
-    const double weight = seconds / memory;
-    Serve(now, weight);
+    Serve(now, seconds);
     if (round->kitchen)
         round->kitchen->Pass(now);
 
     const auto& managers = Managers();
-    const bool isFull = managers.CustomerManager().IsFull(BusinessType::Hall, managers.HallManager().Capacity());
-    round->fullHall += (isFull - round->fullHall) * weight;
+    Workload::Instance().NoteHall(
+        managers.CustomerManager().IsFull(BusinessType::Hall, managers.HallManager().Capacity()), seconds);
 }
 
-void MapWork::Serve(float now, double weight)
+void MapWork::Serve(float now, float seconds)
 {
     const auto& businesses = Managers().BiDataManager();
     const bool isHeld = GuideManager::Instance().InGuidingPause();
-    for (int business = 0; auto& [cashier, busy] : round->floors)
+    for (int business = 0; auto& cashier : round->cashiers)
     {
         if (!businesses.BiUnlocked(++business))
             continue;
@@ -53,7 +47,7 @@ void MapWork::Serve(float now, double weight)
             cashier.Interrupt();
         else
             cashier.Serve(now);
-        busy += (cashier.IsBusy() - busy) * weight;
+        Workload::Instance().NoteCashier(business, cashier.IsBusy(), seconds);
     }
 }
 

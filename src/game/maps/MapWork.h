@@ -22,32 +22,21 @@ public:
     void Pass(float now, float seconds);
 
     const ElevatorCar& Car() const { return round->car; }
-    const Cashier& CashierOf(int business) const { return FloorOf(business).cashier; }
+    const Cashier& CashierOf(int business) const { return round->cashiers.at(static_cast<std::size_t>(business - 1)); }
     const KitchenWork& Kitchen() const { return *round->kitchen; } // not on event maps
 
-    // Of the last minute, from 0 to 1.
-    double BusyShare(int business) const { return FloorOf(business).busy; }
-    double FullHallShare() const { return round->fullHall; }
-
 private:
-    struct Floor
-    {
-        Cashier cashier;
-        double busy = 1; // a new one is expected to be
-    };
     struct Round
     {
         explicit Round(float now) : entrance(now), car(now) {}
 
         HallEntrance entrance;
         ElevatorCar car;
-        std::vector<Floor> floors;
+        std::vector<Cashier> cashiers; // of business 1 first
         std::optional<KitchenWork> kitchen;
-        double fullHall = 0;
     };
 
-    const Floor& FloorOf(int business) const { return round->floors.at(static_cast<std::size_t>(business - 1)); }
-    void Serve(float now, double weight);
+    void Serve(float now, float seconds);
 
     std::optional<Round> round;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "engine/widgets/ScrollView.h"
 #include "game/kitchen/KitchenViewUtil.h"
@@ -18,8 +19,6 @@ using enum WindowID;
 
 constexpr std::array pages{ShopView,       MapView,    EventView,   EventPreparationView,
                            CollectionView, MascotView, KitchenView, SpinView};
-
-constexpr float leastDistance = 220; // to the upper and lower edge of a list's window
 
 // The event's page leads to its preparation and back.
 bool StayTogether(WindowID shown, WindowID other)
@@ -51,14 +50,16 @@ void CloseOthers(WindowID shown)
     }
 }
 
-void BringIntoView(const engine::Node& node, const engine::Vec3& middle)
+bool BringIntoView(const engine::Node& node, const engine::Vec3& middle, float room, float share)
 {
     auto* list = node.GetInParents<engine::ScrollView>();
     if (!list)
-        return;
+        return true;
     const auto window = list->Panel().Window();
     const float height = list->Host().ToLocal(middle).y;
-    list->MoveRelative({0, std::clamp(height, window.bottom + leastDistance, window.top - leastDistance) - height, 0});
+    const float wanted = std::clamp(height, window.bottom + room, window.top - room);
+    list->MoveRelative({0, (wanted - height) * share, 0});
+    return std::abs(wanted - height) < 1;
 }
 
 } // namespace game::PageUtil

@@ -82,6 +82,11 @@ bool IsCovered(const engine::Node& node)
     return top && !IsPartOf(node, top->Host());
 }
 
+bool LiesOnPage(const engine::Node& node)
+{
+    return node.GetInParents<engine::ScrollView>();
+}
+
 bool LiesInItsPage(const engine::Node& node)
 {
     const auto* page = node.GetInParents<engine::ScrollView>();
@@ -95,6 +100,11 @@ bool LiesInItsPage(const engine::Node& node)
 void BringIntoView(const engine::Node& node)
 {
     PageUtil::BringIntoView(node, MiddleOf(node));
+}
+
+bool GlideIntoView(const engine::Node& node)
+{
+    return PageUtil::BringIntoView(node, MiddleOf(node), 420, 0.1f);
 }
 
 } // namespace game::Target

@@ -17,7 +17,10 @@ engine::Vec3 MiddleOf(const engine::Node& node); // in the world
 bool TakesTouches(const engine::Node& node);     // where it is now: nothing covers it, and it is on the screen
 bool IsPartOf(const engine::Node& node, const engine::Node& whole);
 bool IsCovered(const engine::Node& node);     // by a window that it is no part of
+bool LiesOnPage(const engine::Node& node);    // that can be scrolled
 bool LiesInItsPage(const engine::Node& node); // false: scrolled out of it
 void BringIntoView(const engine::Node& node); // by scrolling the page that it lies on
+bool GlideIntoView(
+    const engine::Node& node); // a step each frame, to where no buttons lie over the building; true: there
 
 } // namespace game::Target

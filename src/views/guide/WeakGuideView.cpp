@@ -1,5 +1,5 @@
-// A quiet hint: a glove taps at what is worth doing, or carries a food to where it belongs. No dim and no words; it
-// is gone at the next touch.
+// A quiet hint: a glove taps at what is worth doing, or carries a food to where it belongs. The building glides to a
+// floor that is out of sight. No dim and no words; it is gone at the next touch.
 #include "engine/core/Templates.h"
 #include "game/guide/WeakGuideManager.h"
 #include "game/kitchen/FoodDataManager.h"
@@ -25,6 +25,7 @@ class WeakGuideView final : public Window
     FIELDS(_Hand, _Drag, _Food)
 
     engine::Ref<engine::Node> target;
+    bool isInView = false;
 
     void OnShowWindow() override { TellWhatIsPointedAt(_Hand, _Drag); }
 
@@ -35,9 +36,14 @@ class WeakGuideView final : public Window
         if (DataAs<WeakGuideData>().Targets.empty() && KitchenViewUtil::KitchenShown() && _Drag->Find())
             return Carry();
         if (!target)
+        {
             target = FindTarget();
+            isInView = false;
+        }
         if (!target || !target->ActiveInHierarchy())
             return Close();
+        isInView = isInView || Target::GlideIntoView(*target);
+        _Hand->Host().SetActive(Target::TakesTouches(*target));
         _Hand->PointAt(PlaceOf(*target));
     }
 
@@ -58,7 +64,7 @@ class WeakGuideView final : public Window
     {
         for (const auto& path : DataAs<WeakGuideData>().Targets)
         {
-            if (auto* found = Target::Find(path); found && Target::TakesTouches(*found))
+            if (auto* found = Target::Find(path); found && (Target::LiesOnPage(*found) || Target::TakesTouches(*found)))
                 return found;
         }
         return nullptr;

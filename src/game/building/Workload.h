@@ -1,0 +1,37 @@
+// How busy the map in play was in the last minute: who advises the player what to buy asks here. MapWork notes it.
+#pragma once
+
+#include <vector>
+
+#include "foundation/Singleton.h"
+
+namespace game
+{
+
+class Workload : public Singleton<Workload>
+{
+public:
+    void Begin(std::size_t businesses)
+    {
+        cashiers.assign(businesses, 1); // a new one is expected to be busy
+        fullHall = 0;
+    }
+
+    void NoteCashier(int business, bool isBusy, float seconds) { Note(CashierOf(business), isBusy, seconds); }
+    void NoteHall(bool isFull, float seconds) { Note(fullHall, isFull, seconds); }
+
+    // From 0 to 1.
+    double BusyShare(int business) const { return cashiers.at(static_cast<std::size_t>(business - 1)); }
+    double FullHallShare() const { return fullHall; }
+
+private:
+    static constexpr double memory = 60; // seconds
+
+    double& CashierOf(int business) { return cashiers.at(static_cast<std::size_t>(business - 1)); }
+    static void Note(double& share, bool now, float seconds) { share += (now - share) * seconds / memory; }
+
+    std::vector<double> cashiers;
+    double fullHall = 0;
+};
+
+} // namespace game
