@@ -19,8 +19,6 @@ namespace game
 namespace
 {
 
-constexpr std::string_view gainColor = "2E9549";
-
 std::string IconOf(CutSceneType type)
 {
     const bool isSkip = type >= CutSceneType::Skip_1;
@@ -28,25 +26,22 @@ std::string IconOf(CutSceneType type)
     return fmt::format("{}_{}", isSkip ? "clock" : "income", static_cast<int>(type) - static_cast<int>(first) + 1);
 }
 
-// What it is and, for a jump over time, what it has brought.
-std::string TextOf(const CutSceneViewData& data)
+// What a jump over time has brought.
+std::string GainOf(const CutSceneViewData& data)
 {
     using enum SpriteProviderEnum;
-    if (data.CutSceneType < CutSceneType::Skip_1)
-        return data.DisLabel;
     const auto cash = "+" + data.CashNumber.ToString();
-    const auto money = Managers().HasKitchen()
-                           ? SpriteProviderUtil::GetSpriteLabel(cash_t, cash, coin_t, "+" + data.CoinsNumber.ToString())
-                           : SpriteProviderUtil::GetSpriteLabel(cash_t, cash);
-    return fmt::format("{}\n[{}]{}", data.DisLabel, gainColor, money);
+    return Managers().HasKitchen()
+               ? SpriteProviderUtil::GetSpriteLabel(cash_t, cash, coin_t, "+" + data.CoinsNumber.ToString())
+               : SpriteProviderUtil::GetSpriteLabel(cash_t, cash);
 }
 
 class CongratulationView final : public Window
 {
     engine::Ref<engine::Node> _ClaimBtn;
     engine::Ref<engine::Sprite> _RewardIcon;
-    engine::Ref<engine::Label> _NameLabel;
-    FIELDS(_ClaimBtn, _RewardIcon, _NameLabel)
+    engine::Ref<engine::Label> _NameLabel, _GainLabel;
+    FIELDS(_ClaimBtn, _RewardIcon, _NameLabel, _GainLabel)
 
     void OnShowWindow() override
     {
@@ -54,7 +49,10 @@ class CongratulationView final : public Window
         SoundManager::Instance().PlayAudioClip(AudioClipType::Reward_PopUp);
         OnClick(_ClaimBtn, [this] { OnClickClose(); }, {});
         _RewardIcon->SetSprite(IconOf(data.CutSceneType));
-        LocalizationUtil::SetLabelValue(*_NameLabel, TextOf(data));
+        const bool isSkip = data.CutSceneType >= CutSceneType::Skip_1;
+        _NameLabel->Host().SetActive(isSkip);
+        LocalizationUtil::SetLabelValue(*_NameLabel, data.DisLabel);
+        LocalizationUtil::SetLabelValue(*_GainLabel, isSkip ? GainOf(data) : data.DisLabel);
     }
 
     void OnClickClose() override

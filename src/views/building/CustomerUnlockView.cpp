@@ -21,7 +21,7 @@ class CustomerUnlockView final : public Window
     {
         const auto& customers = Managers().BiDataManager().UnlockCustomerIds();
         _Customer->SetData(ThemeUtil::GetCustomerActionDataAsset(customers.back()));
-        _Customer->Play("walk", true);
+        _Customer->Play("wave", true);
     }
 };
 COMPONENT(CustomerUnlockView)

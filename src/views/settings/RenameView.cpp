@@ -54,7 +54,12 @@ class RenameView final : public Window
         RefreshLength();
 
         _UiInput->AddChange([this] { OnInputChange(); });
-        _UiInput->AddSubmit([] { engine::InputDriver::Instance().SetFocus(nullptr); });
+        _UiInput->AddSubmit(
+            [this]
+            {
+                engine::InputDriver::Instance().SetFocus(nullptr);
+                OnClickContinue();
+            });
         OnClick(_ContinueBtn, [this] { OnClickContinue(); });
         EventLogger::Instance().LogOpenPageEvent("rename_view");
     }
