@@ -1,6 +1,10 @@
 // A short message over everything else. It goes by itself and is never in the way of a tap; see ToastUtil.
+#include <algorithm>
+#include <utility>
+
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/Sprite.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/Window.h"
@@ -13,15 +17,35 @@ namespace
 
 constexpr float showTime = 2;
 
+// What a message is about.
+constexpr std::pair<std::string_view, std::string_view> pictures[] = {
+    {ToastConst::UNLOCK_FUNC, "lock"},
+    {ToastConst::UNLOCK_KITCHEN, "lock"},
+    {ToastConst::FUNCTION_UNOPEN, "lock"},
+    {ToastConst::BI_UNLOCK_NO_ENOUGH_CASH, "cash"},
+    {ToastConst::BI_UNLOCK_NO_ENOUGH_FOOD, "icon/kitchen"},
+    {ToastConst::NO_SPACE, "icon/kitchen"},
+    {ToastConst::ORDER_COOLING, "icon/clock"},
+    {ToastConst::REACH_MAX_FREE_TIMES, "icon/video"},
+};
+
+std::string_view PictureOf(std::string_view key)
+{
+    const auto* found = std::ranges::find(pictures, key, &std::pair<std::string_view, std::string_view>::first);
+    return found == std::end(pictures) ? "icon/info" : found->second;
+}
+
 class ToastView final : public Window
 {
     engine::Ref<engine::Label> _ToastLabel;
-    FIELDS(_ToastLabel)
+    engine::Ref<engine::Sprite> _Picture;
+    FIELDS(_ToastLabel, _Picture)
 
     void OnShowWindow() override
     {
         const auto& [key, argument] = DataAs<ToastViewData>();
         LocalizationUtil::SetLabel(key, *_ToastLabel, argument);
+        _Picture->SetSprite(PictureOf(key));
         StartRoutine(CloseToast());
     }
 

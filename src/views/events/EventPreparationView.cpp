@@ -15,7 +15,6 @@
 #include "game/maps/SceneLevelManager.h"
 #include "game/SingletonManager.h"
 #include "services/EventLogger.h"
-#include "ui/ButtonUtil.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/MessageName.h"
 #include "ui/Window.h"
@@ -69,10 +68,11 @@ std::vector<Candidate> Candidates()
 class EventPreparationView final : public Window
 {
     engine::Ref<engine::Node> _EnterBtn, _SectionMoxaBtn, _SectionCountryBtn, _SelectAllBtn;
-    engine::Ref<engine::Label> _EnterLabel;
+    engine::Ref<engine::Label> _EnterLabel, _CountLabel;
     engine::Ref<engine::Grid> _TotalBiGrid;
     std::vector<engine::Ref<SelectedBusinessItem>> _Places;
-    FIELDS(_EnterBtn, _SectionMoxaBtn, _SectionCountryBtn, _SelectAllBtn, _EnterLabel, _TotalBiGrid, _Places)
+    FIELDS(_EnterBtn, _SectionMoxaBtn, _SectionCountryBtn, _SelectAllBtn, _EnterLabel, _CountLabel, _TotalBiGrid,
+           _Places)
 
     EventDataManager& data = EventDataManager::Instance();
     bool isByLevel = false; // how the businesses lie: by country, or the best directors first
@@ -139,13 +139,12 @@ class EventPreparationView final : public Window
         int count = 0;
         for (int pos = 1; pos <= places; ++pos)
             count += data.EventBusinessManager().EventBusinessModel(pos) ? 1 : 0;
-        ButtonUtil::SetButtonState(*_EnterBtn, count == places);
-        if (count < places)
-            _EnterLabel->SetText(fmt::format("{}/{}", count, places));
-        else
-            LocalizationUtil::SetLocalize(*_EnterLabel, EventLeaderboardManager::Instance().OnGoing()
-                                                            ? "EventPreparationView/Enter"
-                                                            : "EventPreparationView/Ready");
+        _CountLabel->SetText(fmt::format("{}/{}", count, places));
+        _SelectAllBtn->SetActive(count < places);
+        _EnterBtn->SetActive(count == places);
+        LocalizationUtil::SetLocalize(*_EnterLabel, EventLeaderboardManager::Instance().OnGoing()
+                                                        ? "EventPreparationView/Enter"
+                                                        : "EventPreparationView/Ready");
     }
 
     // Before the event begins, the choice waits for it.

@@ -1,6 +1,9 @@
 // The seasonal event has ended while the player is in its town. However this closes, it leads home, to the results.
 #include "engine/core/Templates.h"
+#include "engine/widgets/Label.h"
 #include "game/maps/SceneLevelManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/SingletonManager.h"
 #include "ui/Window.h"
 
 namespace game
@@ -12,10 +15,12 @@ namespace
 class RankFinishView final : public Window
 {
     engine::Ref<engine::Node> _GoBtn;
-    FIELDS(_GoBtn)
+    engine::Ref<engine::Label> _EarnedLabel;
+    FIELDS(_GoBtn, _EarnedLabel)
 
     void OnShowWindow() override
     {
+        _EarnedLabel->SetText(Managers().CurrencyManager().TotalCash().ToString());
         OnClick(_GoBtn, [this] { OnClickClose(); });
     }
 

@@ -53,7 +53,7 @@ TEST_F(EventPreparationViewTest, ThePlayerChoosesTenAndTheirOrder)
     Tap("Main-12");
     Tap("Main-9");
     EXPECT_EQ(Stalls(), (std::vector{12, 9, 0, 0, 0, 0, 0, 0, 0, 0}));
-    EXPECT_EQ(Text(EventPreparationView, "Enter"), "2/10");
+    EXPECT_EQ(Text(EventPreparationView, "Count"), "2/10");
     Drag("Place1", "Place3");
     EXPECT_EQ(Stalls(), (std::vector{0, 9, 12, 0, 0, 0, 0, 0, 0, 0}));
     Drag("Place2", "Place3");
@@ -66,7 +66,7 @@ TEST_F(EventPreparationViewTest, ThePlayerChoosesTenAndTheirOrder)
     EXPECT_EQ(FirstCard(), "Main-2") << "free ones first";
     Find(EventPreparationView, "Place10").FindDeep("Remove")->SetName("Remove10");
     Tap("Remove10");
-    EXPECT_EQ(Text(EventPreparationView, "Enter"), "9/10");
+    EXPECT_EQ(Text(EventPreparationView, "Count"), "9/10");
     Tap("ByCountry");
     EXPECT_EQ(FirstCard(), "Main-12");
 }
