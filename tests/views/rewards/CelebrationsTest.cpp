@@ -107,14 +107,14 @@ TEST_F(CelebrationsTest, CongratulationsTellWhatAJumpOverTimeHasBrought)
         Frames(11, 0.05f);
     };
     show(CutSceneType::Skip_2);
-    EXPECT_EQ(Text(CongratulationView, "Gain/Label"), "[#cash_t_1] +50 [#coin_t_1] +7");
+    EXPECT_EQ(Text(CongratulationView, "Gain"), "[#cash_t_1] +50 [#coin_t_1] +7");
     EXPECT_EQ(Find(CongratulationView, "Icon").Get<engine::Sprite>()->SpriteName(), "clock_2");
     Tap(CongratulationView, "Claim");
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(CongratulationView));
     EXPECT_GT(Watch(CutSceneView), 1.5f); // follows
 
     show(CutSceneType::Income_3);
-    EXPECT_EQ(Text(CongratulationView, "Gain/Label"), "Six hours");
+    EXPECT_EQ(Text(CongratulationView, "Gain"), "Six hours");
     EXPECT_EQ(Find(CongratulationView, "Icon").Get<engine::Sprite>()->SpriteName(), "income_3");
 }
 
