@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "foundation/BigNumber.h"
+
 namespace game
 {
 
@@ -26,6 +28,14 @@ struct SeasonBiConfig
 
     int Key() const { return Season; }
     void Read(const CSVRecord& row);
+};
+
+// What a season would begin with. No table has it, and no season is in play.
+struct SeasonConfigModel
+{
+    int QuickBuyFoodLevel = 0;
+    double SeasonStartCoins = 0;
+    BigNumber SeasonStartCash;
 };
 
 } // namespace game

@@ -15,6 +15,11 @@ NAMED_ENUM(DebuggerType, Default, Network, LocalData, UmengLog, BiData, RewardIn
 namespace Debugger
 {
 
+inline void LogTest(std::string_view message)
+{
+    engine::LogInfo("test: {}", message);
+}
+
 inline void TypeLog(std::string_view message, DebuggerType type)
 {
     engine::LogInfo("【{}】{}", engine::NameOf(type), message);

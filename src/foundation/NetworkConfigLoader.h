@@ -19,8 +19,9 @@ struct NetworkConfig
     int ConnectionTimeout = 15; // seconds
     std::string IOSClientName, AnClientName, EditorClientName;
     std::string ApplicationId;
+    std::string SecretKey; // empty; nothing asks for it
     JSON_RECORD(NetworkConfig, DevServerDomain, ProServerDomain, BodyKey, MaxConnectionPerServer, RequestTimeout,
-                ConnectionTimeout, IOSClientName, AnClientName, EditorClientName, ApplicationId)
+                ConnectionTimeout, IOSClientName, AnClientName, EditorClientName, ApplicationId, SecretKey)
 };
 
 class NetworkConfigLoader : public Singleton<NetworkConfigLoader>

@@ -14,14 +14,19 @@ engine::Routine Once(std::function<void()> action)
     co_return;
 }
 
-template <class T> T& Find()
+template <class T> T* Find()
 {
     static engine::Ref<T> instance;
     if (!instance || instance->IsDestroyed())
         instance = engine::World::Instance().FindComponent<T>();
-    if (!instance)
-        throw std::logic_error("the scene has no main-thread dispatcher; the start-up adds it");
-    return *instance;
+    return instance.Get();
+}
+
+template <class T> T& Need()
+{
+    if (auto* found = Find<T>())
+        return *found;
+    throw std::logic_error("the scene has no main-thread dispatcher; the start-up adds it");
 }
 
 } // namespace
@@ -55,12 +60,22 @@ void ThreadDispatcher::OnUpdate()
 
 MainThreadDispatcher& MainThreadDispatcher::Instance()
 {
-    return Find<MainThreadDispatcher>();
+    return Need<MainThreadDispatcher>();
 }
 
 CustomerThreadDispatcher& CustomerThreadDispatcher::Instance()
 {
-    return Find<CustomerThreadDispatcher>();
+    return Need<CustomerThreadDispatcher>();
+}
+
+bool MainThreadDispatcher::Exists()
+{
+    return Find<MainThreadDispatcher>() != nullptr;
+}
+
+bool CustomerThreadDispatcher::Exists()
+{
+    return Find<CustomerThreadDispatcher>() != nullptr;
 }
 
 } // namespace game

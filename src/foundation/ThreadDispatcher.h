@@ -38,6 +38,7 @@ class MainThreadDispatcher final : public ThreadDispatcher
 public:
     // Throws when the scene has none. For the main thread; others keep the reference.
     static MainThreadDispatcher& Instance();
+    static bool Exists();
 };
 
 // For what belongs to the map in play, such as its people and the kitchen's helpers. A map switch stops its routines.
@@ -45,6 +46,7 @@ class CustomerThreadDispatcher final : public ThreadDispatcher
 {
 public:
     static CustomerThreadDispatcher& Instance();
+    static bool Exists();
 };
 
 } // namespace game

@@ -3,6 +3,19 @@
 
 #include <string>
 
+namespace game
+{
+
+// An account as other servers would know it. This one sends no such record.
+struct UserInfoEntity
+{
+    std::string uid;
+    int rid = 0;
+    std::string password, avatar, username, email;
+};
+
+} // namespace game
+
 namespace game::UserBasicInfo
 {
 

@@ -1,5 +1,5 @@
 // The text keys that code uses by name. A number follows those that end in "_"; those with "Split" in them have places
-// to fill in. Not all of them have words yet.
+// to fill in. Some no screen shows.
 #pragma once
 
 #include <string_view>
@@ -11,6 +11,8 @@ inline constexpr std::string_view CHARACTERS_BOX = "ShopBoxContent/Characters";
 inline constexpr std::string_view BUSINESS_BOX = "ShopBoxContent/Business";
 inline constexpr std::string_view NOT_GET = "NoGetLabel";
 inline constexpr std::string_view NOT_EFFECT = "NoEffectLabel";
+inline constexpr std::string_view ACTIVE = "RatingSystemView/Active";
+inline constexpr std::string_view INACTIVE = "RatingSystemView/Inactive";
 inline constexpr std::string_view RATING_DIS = "Split/RatingItem/DisLabel_";
 inline constexpr std::string_view RATING_FOOD_DIS = "RatingItem/DisLabel_Kitchen";
 inline constexpr std::string_view COLLECTION_INFO_LOBBY = "Split/DirectorCardItem/BuffInfo_Lobby";

@@ -1,5 +1,8 @@
 #include "config/LiveGame.h"
+#include "engine/core/Templates.h"
+#include "engine/Folder.h"
 #include "engine/Scene.h"
+#include "engine/widgets/Sprite.h"
 #include "foundation/CommonDataHandle.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/LocalLanguageSelection.h"
@@ -63,6 +66,19 @@ TEST_F(LocalizationTest, NamesFoodsAndPeople)
     EXPECT_EQ(label.Text(), "Diamonds");
     SetMascotName(label, "3");
     EXPECT_EQ(label.Text(), "Mascot_3");
+}
+
+TEST_F(LocalizationTest, PicturesFollowTheLanguageToo)
+{
+    const Folder folder;
+    folder.Write("Sign.xml", R"(<node><Sprite sprite="x"/><UILocalize key="Plain"/></node>)");
+    engine::Templates::Instance().SetRoot(folder.path);
+    const auto& sign = *engine::Templates::Instance().Instantiate("Sign", world.Root()).Get<engine::Sprite>();
+    Frames(1);
+    EXPECT_EQ(sign.SpriteName(), "Hello");
+    LocalLanguageSelection::ChangeLanguage(LocalLanguage::Japanese);
+    EXPECT_EQ(sign.SpriteName(), "Konnichiwa");
+    LocalLanguageSelection::ChangeLanguage(LocalLanguage::English);
 }
 
 TEST_F(LocalizationTest, TheChoiceOfLanguageLasts)

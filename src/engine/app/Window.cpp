@@ -224,7 +224,8 @@ private:
 bool OpenScreen()
 {
     if (!std::getenv("XDG_RUNTIME_DIR"))
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11"); // the other kind of desktop can't be there, and would complain
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");   // the other kind of desktop can't be there, and would complain
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "Portrait"); // of a phone
     if (SDL_Init(SDL_INIT_VIDEO) != 0)
         return false;
     const std::string_view driver = SDL_GetCurrentVideoDriver();

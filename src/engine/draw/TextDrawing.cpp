@@ -17,6 +17,7 @@ namespace
 {
 
 constexpr int effectColor = -2; // beside the colours of the layout, and -1 for the text's own
+constexpr int strokeColor = -3; // of an underline
 
 Color Shown(const Color& color, Look look)
 {
@@ -76,7 +77,7 @@ void TextDrawing::Draw(const DrawContext& context, int depth, const TextLayout& 
     if (layout.Characters().empty())
         return;
     if (const Basis wanted{layout.Revision(), Fonts::Instance().Edition(), GlyphScale(context, layout.FontSize()),
-                           paint.outline, paint.shadow, paint.shown};
+                           paint.outline, paint.shadow, paint.shown, paint.underline.offset, paint.underline.thickness};
         wanted != basis)
     {
         basis = wanted;
@@ -134,7 +135,7 @@ void TextDrawing::AddLayer(const TextLayout& layout, const Font& font, float out
 void TextDrawing::AddUnderlines(const TextLayout& layout, const TextLayout::Line& line, float outline, Vec2 shift,
                                 bool effect)
 {
-    constexpr float top = 0.1f, bottom = 0.16f; // below the baseline, in parts of the font size
+    const float top = basis.underlineOffset, bottom = top + basis.underlineThickness;
     constexpr auto solid = GlyphPages::solid;
     const float size = layout.FontSize() * basis.scale, rim = outline * basis.scale;
     const auto at = [&](std::size_t character)
@@ -152,7 +153,9 @@ void TextDrawing::AddUnderlines(const TextLayout& layout, const TextLayout::Line
                              {solid.x, solid.y, solid.x, solid.y},
                              Vec2{first->left, line.baseline} + shift,
                              {-rim, top * size - rim, length + rim, bottom * size + rim},
-                             effect ? effectColor : first->color});
+                             effect             ? effectColor
+                             : first->color < 0 ? strokeColor
+                                                : first->color});
         first = next;
     }
 }
@@ -162,10 +165,12 @@ void TextDrawing::DrawQuads(const DrawContext& context, int depth, const TextLay
 {
     const auto own = VertexColor(Shown(paint.color, paint.look), context.alpha);
     const auto effect = VertexColor(Shown(paint.effect, paint.look), context.alpha * paint.effect.a);
+    const auto& line = paint.underline.color;
+    const auto stroke = line.a > 0 ? VertexColor(Shown(line, paint.look), context.alpha * line.a) : own;
     const auto colorOf = [&](const Quad& quad)
     {
         if (quad.color < 0)
-            return quad.color == effectColor ? effect : own;
+            return quad.color == effectColor ? effect : quad.color == strokeColor ? stroke : own;
         return VertexColor(Shown(layout.Colors()[static_cast<std::size_t>(quad.color)], paint.look), context.alpha);
     };
     const GlyphPlacer placer(context, basis.scale);

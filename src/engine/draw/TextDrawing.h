@@ -12,6 +12,13 @@
 namespace engine
 {
 
+// The strokes below underlined text.
+struct Underline
+{
+    Color color{0, 0, 0, 0};                // without any, that of the text
+    float offset = 0.1f, thickness = 0.06f; // from the baseline down, in parts of the font size
+};
+
 struct TextPaint
 {
     static constexpr auto all = std::numeric_limits<std::size_t>::max();
@@ -22,6 +29,7 @@ struct TextPaint
     Vec2 shadow{0, 0}; // distance in units, 0: none
     Look look = Look::Normal;
     std::size_t shown = all; // so many characters, from the first on
+    Underline underline{};
 };
 
 class TextDrawing
@@ -40,6 +48,7 @@ private:
         float outline = 0;
         Vec2 shadow{0, 0};
         std::size_t shown = 0;
+        float underlineOffset = 0, underlineThickness = 0;
         bool operator==(const Basis&) const = default;
     };
     struct Quad

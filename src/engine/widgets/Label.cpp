@@ -138,7 +138,8 @@ void Label::Bind(Fields& fields)
     fields.Optional("markup", style.markup).Optional("sprites", useSprites).Optional("even-digits", style.evenDigits);
     fields.Optional("sprite-alignment", style.symbolAlignment);
     fields.Optional("effect-color", paint.effect).Optional("outline", paint.outline).Optional("shadow", paint.shadow);
-    fields.Optional("alignment", alignment);
+    fields.Optional("underline-color", paint.underline.color).Optional("underline-offset", paint.underline.offset);
+    fields.Optional("underline-thickness", paint.underline.thickness).Optional("alignment", alignment);
 }
 
 void Label::OnStart()
@@ -164,7 +165,11 @@ void Label::Fill(const DrawContext& context, const Rect&, engine::Look shownLook
 {
     // Outline and shadow get smaller together with the letters.
     const float share = style.size > 0 ? PrintedFontSize() / style.size : 1;
-    const TextPaint shown{Color(), paint.effect, paint.outline * share, paint.shadow * share, shownLook, paint.shown};
+    auto shown = paint;
+    shown.color = Color();
+    shown.outline *= share;
+    shown.shadow *= share;
+    shown.look = shownLook;
     drawing.Draw(context, Depth(), Layout(), TextCorner(), shown);
 }
 

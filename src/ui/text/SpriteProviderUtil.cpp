@@ -43,10 +43,25 @@ std::string GetSpriteLabel(SpriteProviderEnum icon1, std::string_view text1, Spr
     return GetSpriteLabel(icon1, text1) + " " + GetSpriteLabel(icon2, text2);
 }
 
+namespace
+{
+
+std::string BuffLabel(SpriteProviderEnum icon, std::string_view value, std::string_view upgraded)
+{
+    return upgraded.empty() ? GetSpriteLabel(icon, value)
+                            : GetSpriteLabel(icon, value, card_arrow, fmt::format("[00F4FC]{}", upgraded));
+}
+
+} // namespace
+
 std::string GetBuffLabel(BusinessType type, std::string_view value, std::string_view upgraded)
 {
-    return upgraded.empty() ? GetSpriteLabel(BuffIcon(type), value)
-                            : GetSpriteLabel(BuffIcon(type), value, card_arrow, fmt::format("[00F4FC]{}", upgraded));
+    return BuffLabel(BuffIcon(type), value, upgraded);
+}
+
+std::string GetDecorationBuffLabel(std::string_view value, std::string_view upgraded)
+{
+    return BuffLabel(collection_time, value, upgraded);
 }
 
 std::string GetBuffIconName(BusinessType type)

@@ -1,0 +1,29 @@
+// Shows the drawing that a text names, another one in each language: for signs with words on them, which no screen has
+// yet. Labels follow the language by themselves.
+#include "engine/core/Templates.h"
+#include "engine/services/Texts.h"
+#include "engine/widgets/Sprite.h"
+#include "ui/Item.h"
+
+namespace game
+{
+
+namespace
+{
+
+class UILocalize final : public Item
+{
+    std::string key;
+    engine::Texts::Watcher watcher = engine::Texts::Instance().Watch([this] { OnLocalize(); });
+
+    void Bind(engine::Fields& fields) override { fields("key", key); }
+
+    void OnItemInit() override { OnLocalize(); }
+
+    void OnLocalize() const { engine::Need<engine::Sprite>(Host()).SetSprite(engine::Texts::Instance().Get(key)); }
+};
+COMPONENT(UILocalize)
+
+} // namespace
+
+} // namespace game
