@@ -138,6 +138,8 @@ class BottomBar final : public Item
 
     void OnKitchenClick() const
     {
+        if (!KitchenViewUtil::CanShowKitchen())
+            return ToastUtil::ShowToastView(ToastConst::UNLOCK_KITCHEN);
         KitchenViewUtil::ChangeKitchenState();
         PageUtil::CloseOthers(WindowID::KitchenView);
         _KitchenBtn->SetUnlockAnim(false);
@@ -192,8 +194,11 @@ class BottomBar final : public Item
         if (GameStateManager::Instance().UnlockingMap())
             _MapBtn->SetUnlockAnim(true); // until the player has been there
         if (_KitchenBtn)
+        {
+            _KitchenBtn->SetLocked(!KitchenViewUtil::CanShowKitchen());
             _KitchenBtn->SetUnlockAnim(features.IsNew(Feature::AutoBuy) || features.IsNew(Feature::AutoMerge) ||
                                        features.IsNew(Feature::Order));
+        }
         if (!_EventBtn)
             return;
         _EventBtn->SetLocked(!features.IsOpen(Feature::Event));

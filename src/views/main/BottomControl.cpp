@@ -1,0 +1,36 @@
+// Chooses between two sets of buttons at the foot of the main screen, by the kind of player. Today there is one kind,
+// and the second set stays empty and hidden.
+#include "engine/core/Templates.h"
+#include "game/building/GameStateManager.h"
+#include "ui/Item.h"
+#include "ui/MessageName.h"
+
+namespace game
+{
+
+namespace
+{
+
+class BottomControl final : public Item
+{
+    engine::Ref<engine::Node> _BottomCon1, _BottomCon2;
+    FIELDS(_BottomCon1, _BottomCon2)
+
+    void OnItemInit() override
+    {
+        UpdateContainers();
+        On(MessageName::UserTypeChange, [this] { UpdateContainers(); });
+    }
+
+    void UpdateContainers() const
+    {
+        const bool isLady = GameStateManager::Instance().IsLadyUser();
+        _BottomCon1->SetActive(!isLady);
+        _BottomCon2->SetActive(isLady);
+    }
+};
+COMPONENT(BottomControl)
+
+} // namespace
+
+} // namespace game
