@@ -248,7 +248,9 @@ void FoodItem::Trash()
         if (self)
             self->Move(self->Host().WorldPosition(), homeTime);
     };
-    WindowControlUtil::ShowWindow(WindowID::RmFoodToastView, FoodToastContextData{food, goHome});
+    WindowControlUtil::ShowWindow(
+        WindowID::RmFoodToastView,
+        FoodToastContextData{food, [](const auto& sold) { Managers().FoodDataManager().SellFood(sold); }, goHome});
 }
 
 } // namespace game

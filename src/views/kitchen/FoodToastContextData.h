@@ -1,4 +1,4 @@
-// What the player is asked about before the best food is thrown away.
+// What the player is asked about before something is done with a food.
 #pragma once
 
 #include <functional>
@@ -11,7 +11,8 @@ namespace game
 struct FoodToastContextData
 {
     game::OwnFoodModel OwnFoodModel;
-    std::function<void()> Keep; // puts it back; it may be sold by then
+    std::function<void(const game::OwnFoodModel&)> Confirm;
+    std::function<void()> Keep; // puts it back, in any case; it may be gone by then
 };
 
 } // namespace game

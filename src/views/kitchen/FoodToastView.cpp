@@ -1,4 +1,5 @@
-// Asks before the best food is thrown away.
+// Asks before something is done with a food of the tray: RmFoodToastView before the best one is sold. OrderToastView
+// would ask before one is packed for a guest, but packing asks nobody.
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "game/kitchen/FoodDataManager.h"
@@ -14,31 +15,39 @@ namespace game
 namespace
 {
 
-class RmFoodToastView final : public Window
+class FoodToastView final : public Window
 {
     engine::Ref<engine::Node> _ConfirmBtn, _CancelBtn;
     engine::Ref<engine::Label> _DisLabel, _PriceLabel;
     engine::Ref<engine::Sprite> _FoodSpr;
-    FIELDS(_ConfirmBtn, _CancelBtn, _DisLabel, _PriceLabel, _FoodSpr)
+
+    void Bind(engine::Fields& fields) override
+    {
+        Parent::Bind(fields);
+        fields("_ConfirmBtn", _ConfirmBtn)("_CancelBtn", _CancelBtn)("_DisLabel", _DisLabel)("_FoodSpr", _FoodSpr);
+        fields.Optional("_PriceLabel", _PriceLabel); // what it is sold for
+    }
 
     void OnShowWindow() override
     {
         const int level = DataAs<FoodToastContextData>().OwnFoodModel.FoodLevel;
         ThemeUtil::SetFoodSprite(*_FoodSpr, level);
         LocalizationUtil::SetLabel(*_DisLabel, LocalizationUtil::GetFoodName(level), std::to_string(level));
-        _PriceLabel->SetText("+" + Managers().FoodDataManager().GetFoodConfig(level).SellPrice.ToString());
+        if (_PriceLabel)
+            _PriceLabel->SetText("+" + Managers().FoodDataManager().GetFoodConfig(level).SellPrice.ToString());
         OnClick(_CancelBtn, [this] { Close(); });
         OnClick(_ConfirmBtn,
                 [this]
                 {
                     Close();
-                    Managers().FoodDataManager().SellFood(DataAs<FoodToastContextData>().OwnFoodModel);
+                    if (const auto& data = DataAs<FoodToastContextData>(); data.Confirm)
+                        data.Confirm(data.OwnFoodModel);
                 });
     }
 
     void OnDestroyWindow() override { DataAs<FoodToastContextData>().Keep(); }
 };
-COMPONENT(RmFoodToastView)
+COMPONENT(FoodToastView)
 
 } // namespace
 
