@@ -53,10 +53,12 @@ private:
         rules.Each("Common/Shop_Box",
                    [&](const Row& row)
                    {
-                       row.Must(row.Whole("box_type") == 3, "the shop opens director boxes only");
+                       row.Must(row.Whole("box_type") == 2 || row.Whole("box_type") == 3,
+                                "2 is a box of floors, 3 one of staff");
                        row.Must(row.Whole("box_ID") / 10000 == 2, "a box is numbered 2xxxx");
-                       row.Must((row.Whole("price") == 0) == row.IsFirst(),
-                                "the first box is free, the others are not");
+                       const bool isFirst = row.IsFirst() || row.Before().Whole("box_type") != row.Whole("box_type");
+                       row.Must((row.Whole("price") == 0) == isFirst,
+                                "the first box of a type is free, the others are not");
                        for (const auto& option : engine::Split<std::string>(row.Text("box_info"), '#'))
                            row.Must(BoxCanBeDrawn(option, row.Whole("card_num")),
                                     "box_info is kinds:least|most:cards, and the cards must fit into the kinds");

@@ -29,6 +29,7 @@ constexpr Row table[] = {
     {Purpose::IncomeProp, DiamondPlace::IncomeProp, UseDiamondSum::IncomeProp_Sum, "IncomeProp"},
     {Purpose::SkipProp, DiamondPlace::SkipProp, UseDiamondSum::SkipProp_Sum, "SkipProp"},
     {Purpose::DirectorBox, DiamondPlace::ShopBox, UseDiamondSum::ShopCharacterBox_Sum, "ShopCharacterBox"},
+    {Purpose::BusinessBox, DiamondPlace::ShopBox, UseDiamondSum::ShopRecipesBox_Sum, "ShopRecipesBox"},
     {Purpose::LimitOffer, DiamondPlace::LimitOffer, {}, "LimitOffer"},
     {Purpose::SpeedUp, DiamondPlace::SpeedUp, UseDiamondSum::Speedup_Sum, "SpeedUp"},
     {Purpose::RandomBoxCash, DiamondPlace::RandomBox, UseDiamondSum::RandomBox_Sum, "RandomBoxCash"},

@@ -9,6 +9,7 @@ enum class Purpose
     IncomeProp,
     SkipProp,
     DirectorBox,
+    BusinessBox,
     LimitOffer,
     SpeedUp,
     RandomBoxCash,

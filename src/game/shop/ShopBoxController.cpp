@@ -9,8 +9,10 @@ namespace game::ShopBoxController
 
 ShopOffer OfferOf(const ShopBoxConfigModel& box)
 {
-    return {box.Price, CsvConfigManager::Instance().CommonConfig().ShopConfig.FreeDirectorBoxCost, FreeTimesType::DeBox,
-            Purpose::DirectorBox};
+    const auto& config = CsvConfigManager::Instance().CommonConfig().ShopConfig;
+    const bool isOfFloors = box.BoxType == BoxType::BiCardBox;
+    return {box.Price, isOfFloors ? config.FreeBiCardBoxCost : config.FreeDirectorBoxCost, FreeTimesType::DeBox,
+            isOfFloors ? Purpose::BusinessBox : Purpose::DirectorBox};
 }
 
 bool GetBoxReward(const ShopBoxConfigModel& box, bool byVideo)
@@ -20,8 +22,11 @@ bool GetBoxReward(const ShopBoxConfigModel& box, bool byVideo)
     if (box.Price == 0)
     {
         auto& saved = CommonDataHandle::Instance();
-        saved.FreeRewardDirectorBoxNum.Set(saved.FreeRewardDirectorBoxNum.Get() + 1);
-        saved.LastGetFreeShopDirectorBoxTime.Set(TimeManager::CurrentUtcSeconds());
+        const bool isOfFloors = box.BoxType == BoxType::BiCardBox;
+        auto& taken = isOfFloors ? saved.FreeRewardBiCardBoxNum : saved.FreeRewardDirectorBoxNum;
+        taken.Set(taken.Get() + 1);
+        (isOfFloors ? saved.LastGetFreeShopBiCardBoxTime : saved.LastGetFreeShopDirectorBoxTime)
+            .Set(TimeManager::CurrentUtcSeconds());
     }
     ShopBoxRewardUtil::GetShopBoxReward(box);
     return true;

@@ -1,4 +1,5 @@
-// The boxes of the shop, with cards of directors in them: bought, free after a video, or kept from rewards.
+// The boxes of the shop, with cards of directors in them: bought, free after a video, or kept from rewards. Of their
+// two types the table has one.
 #pragma once
 
 #include "game/boosts/ShopOffer.h"

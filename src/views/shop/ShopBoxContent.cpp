@@ -1,4 +1,4 @@
-// The boxes in the shop.
+// The boxes of one type in the shop.
 #include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
@@ -18,12 +18,16 @@ constexpr int firstChest = 3; // it sparkles
 class ShopBoxContent final : public Item
 {
     engine::Ref<engine::Grid> _Grid;
-    FIELDS(_Grid)
+    BoxType _BoxType = BoxType::DirectorBox;
+    FIELDS(_Grid, _BoxType)
 
     void OnItemAwake() override
     {
-        int place = 0;
-        for (const auto& box : CsvConfigManager::Instance().ShopBoxConfigDic().at(BoxType::DirectorBox))
+        const auto& boxes = CsvConfigManager::Instance().ShopBoxConfigDic();
+        const auto ours = boxes.find(_BoxType);
+        if (ours == boxes.end())
+            return;
+        for (int place = 0; const auto& box : ours->second)
         {
             ++place;
             AddBox(box, {{"id", box.BoxId},
@@ -41,7 +45,7 @@ class ShopBoxContent final : public Item
         auto& item = ResourceUtil::MakeItem(ResourceName::ShopBoxItem, _Grid->Host(), look);
         item.Get<ShopGoods>()->Init(
             {.Offer = ShopBoxController::OfferOf(box),
-             .Video = ShowAdPlace::ShopBoxCharacters,
+             .Video = _BoxType == BoxType::BiCardBox ? ShowAdPlace::ShopBoxRecipes : ShowAdPlace::ShopBoxCharacters,
              .Task = DailyTaskType::OpenDirectorBoxTimes,
              .Held = HeldBoxes::Instance(),
              .PropId = box.BoxId,

@@ -2,6 +2,7 @@
 // types. Whoever sends the player here says which section they are to see.
 #include <algorithm>
 
+#include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/motion/Tween.h"
@@ -100,6 +101,8 @@ class ShopView final : public Window
     {
         Section(LimitOffer).SetActive(LimitOfferManager::Instance().ShowLimitOffer());
         ShowFrom(Feature::Collection, DirectorBox);
+        Section(BiCardBox).SetActive(Section(DirectorBox).ActiveSelf() &&
+                                     CsvConfigManager::Instance().ShopBoxConfigDic().contains(BoxType::BiCardBox));
         ShowFrom(Feature::Income, IncomeProp);
         ShowFrom(Feature::Skip, SkipProp);
         _ShopTable->Reposition();

@@ -7,6 +7,8 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/collections/CardManager.h"
 #include "game/events/EventDataManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/shop/ShopBoxController.h"
 #include "game/Windows.h"
 #include "ui/WindowID.h"
 
@@ -116,6 +118,17 @@ TEST_F(ShopBoxRewardUtilTest, OpensTheWindow)
     EXPECT_TRUE(WasOpened(WindowID::OpenBoxView));
     ShopBoxRewardUtil::GetShopBoxGuideReward();
     EXPECT_TRUE(WasOpened(WindowID::OpenBoxView));
+}
+
+TEST_F(ShopBoxRewardUtilTest, BoxesOfFloorsCountForThemselves)
+{
+    managers.CurrencyManager().DiamondChange(100, true, DiamondPlace::Reward);
+    EXPECT_TRUE(
+        ShopBoxController::GetBoxReward({.BoxType = BoxType::BiCardBox, .Price = 30, .BoxInfo = "1:1:1"}, false));
+    EXPECT_TRUE(ShopBoxController::GetBoxReward({.BoxType = BoxType::BiCardBox, .BoxInfo = "1:1:1"}, true));
+    EXPECT_EQ(saved.CostDiamondSumString.Get(), R"({"Use_Total":30,"ShopRecipesBox_Sum":30})");
+    EXPECT_EQ(saved.FreeRewardBiCardBoxNum.Get(), 1);
+    EXPECT_EQ(saved.FreeRewardDirectorBoxNum.Get(), 0);
 }
 
 } // namespace
