@@ -18,15 +18,19 @@
 #include "engine/draw/Graphics.h"
 #include "engine/services/Content.h"
 #include "Gallery.h"
+#include "Paths.h"
 
 namespace
 {
 
 constexpr std::string_view usage =
     R"(usage: gallery [--template FILE.xml] [--content FOLDER] [--shot PICTURE.png [WIDTH HEIGHT]]
+       gallery --path FILE.xml PATH.json | --markers PATH.json FILE.xml
   --template  shows this template alone, in front of a building; what doesn't exist yet is named and left out
   --content   a folder that "bake" has made, in place of the game's own
   --shot      writes a picture instead of opening a window; ends with 1 when something is missing in it
+  --path      writes a path through the nodes of a template, for those who walk along one
+  --markers   writes a template with a marker at each point of a path
 )";
 
 struct Options
@@ -107,6 +111,12 @@ void Shoot(const Options& options)
 
 int main(int argc, char** argv)
 {
+    if (const std::vector<std::string> words(argv + 1, argv + argc);
+        words.size() == 3 && (words[0] == "--path" || words[0] == "--markers"))
+    {
+        const auto write = words[0] == "--path" ? gallery::WritePath : gallery::WriteMarkers;
+        return engine::Contain("gallery", words[0], [&] { write(words[1], words[2]); }) ? EXIT_SUCCESS : EXIT_FAILURE;
+    }
     Options options;
     try
     {

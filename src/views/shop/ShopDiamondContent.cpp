@@ -5,6 +5,7 @@
 #include "engine/widgets/Label.h"
 #include "foundation/TimeManager.h"
 #include "foundation/TimeUtil.h"
+#include "game/building/GameStateManager.h"
 #include "game/shop/ShopDiscountManager.h"
 #include "game/shop/ShopFreeDiamondController.h"
 #include "services/EventLogger.h"
@@ -52,7 +53,10 @@ class ShopDiamondContent final : public Item
         const auto wait = Gifts().FreeCountDown();
         _DiamondNumLabel->SetText(fmt::format("x{}", Gifts().FreeDiamondNum()));
         _AdBtn->SetActive(wait == 0);
-        _FreeNumLabel->SetText(std::to_string(Gifts().TodayFreeFrequency()));
+        const int left = Gifts().TodayFreeFrequency(), most = Gifts().FreeMaxNumOneDay();
+        // Players in China are told of how many.
+        _FreeNumLabel->SetText(GameStateManager::Instance().IsInCN() ? fmt::format("{}/{}", left, most)
+                                                                     : std::to_string(left));
         _FreeCountDown->SetActive(wait > 0);
         LocalizationUtil::SetNextTimeLabel(*_FreeCountDownLabel, wait);
 
