@@ -1,7 +1,9 @@
 // What goes on in the building by itself, and what becomes of a payment that something interrupts.
 #include <set>
 
+#include "engine/draw/Screen.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/Panel.h"
 #include "engine/widgets/PressArea.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
@@ -10,6 +12,7 @@
 #include "scene/CustomerItem.h"
 #include "scene/Decoration.h"
 #include "ui/LocalLanguageSelection.h"
+#include "ui/MessageManager.h"
 #include "ui/MessageName.h"
 
 namespace game
@@ -247,6 +250,36 @@ TEST_F(FloorsTest, DecorationsTakeTurns)
     EXPECT_EQ(pieces(3), "BI/1 BI/2 floor");
     EXPECT_EQ(pieces(4), "BI/3 BI/2 wall");
     EXPECT_EQ(pieces(5), "BI/3 BI/4 floor");
+}
+
+// Wherever the view comes to rest by itself, on any screen.
+TEST_F(FloorsTest, TheNextFloorIsSeenWholeOrNotAtAll)
+{
+    constexpr float siteHeight = 192, slabHeight = 24;
+    for (int open = 1; open <= 5; ++open)
+    {
+        managers.BiDataManager().UnlockBi(open);
+        for (const int height : {1920, 2160, 2220, 2400})
+        {
+            engine::Screen::Current().height = height;
+            Open();
+            const auto& view = *building->FindDeep("Scroll");
+            const auto expectRest = [&](std::string_view place)
+            {
+                Frames(40, 0.03f);
+                const float top = view.ToLocal(building->FindDeep("Roof")->ToWorld({0, 205, 0})).y;
+                const float hidden = top - view.Get<engine::Panel>()->Window().top;
+                EXPECT_TRUE(hidden < 1 || hidden > siteHeight - slabHeight - 1)
+                    << open << " floors, " << height << " high, " << place << ": " << hidden;
+            };
+            expectRest("at the start");
+            MessageManager::Instance().SendMessage(MessageName::UpdateBusinessPosToCenter,
+                                                   static_cast<BusinessType>(std::max(open - 2, 1)));
+            expectRest("at a floor that a tutorial shows");
+            Close();
+        }
+    }
+    engine::Screen::Current() = {};
 }
 
 } // namespace
