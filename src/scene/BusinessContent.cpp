@@ -64,7 +64,8 @@ void BusinessContent::OnItemInit()
        {
            const float before = height;
            BuildFloors(Businesses().TotalBiIds().size());
-           if (const float hidden = HiddenHeight(); hidden > 0)
+           const float hidden = HiddenHeight() + (Businesses().UnlockedAllBusiness() ? SightHeight() : 0);
+           if (hidden > 0)
                ScrollTo(Height() + hidden);
            Grow(before);
        });
@@ -136,7 +137,7 @@ void BusinessContent::OnScrollMoved()
     if (Height() < 0)
         _ScrollView->ResetPosition();
     SwitchOn(*_MoveDownBtn, Height() > RestAt(0) + 5);
-    SwitchOn(*_MoveUpBtn, TopHeight() > Height() + 5 && HiddenHeight() > 0); // not for the sky alone
+    SwitchOn(*_MoveUpBtn, TopHeight() > Height() + 5 && HiddenHeight() + SightHeight() > 5); // not for the sky alone
 }
 
 float BusinessContent::RestAt(float place) const
@@ -144,7 +145,7 @@ float BusinessContent::RestAt(float place) const
     const float hidden = HiddenHeight() + Height() - place;
     if (hidden > 0)
         return hidden < siteHeight - slabHeight ? place + hidden : place;
-    const float hiddenStage = SceneLevelManager::Instance().IsEvent() ? hidden + stageHeight : 0;
+    const float hiddenStage = SceneLevelManager::Instance().IsEvent() ? hidden + SightHeight() : 0;
     return hiddenStage > 0 && hiddenStage < mostRaised ? place + hiddenStage : place;
 }
 
@@ -182,6 +183,13 @@ engine::Routine BusinessContent::PlayMoveScroll(float place)
 float BusinessContent::FloorsBottom() const
 {
     return _ScrollView->Host().ToLocal(_BiGrid->Host().WorldPosition()).y - _BiGrid->CellHeight() / 2;
+}
+
+float BusinessContent::SightHeight() const
+{
+    if (SceneLevelManager::Instance().IsEvent())
+        return stageHeight;
+    return Businesses().UnlockedAllBusiness() ? roofHeight : 0;
 }
 
 float BusinessContent::HiddenHeight() const

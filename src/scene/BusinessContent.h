@@ -38,6 +38,7 @@ private:
     void ShowFloor(BusinessType business); // in the middle, at once
     float FloorsBottom() const;            // in the view
     float HiddenHeight() const;            // how much of the floors lies above the view
+    float SightHeight() const;             // above them: a festival's band, or the finished roof
 
     engine::Ref<engine::Grid> _BiGrid;
     engine::Ref<engine::Node> _Roof;
