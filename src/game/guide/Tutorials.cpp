@@ -281,8 +281,10 @@ Tutorial EventOpen()
                           {OnClickGuideIntroduce, "Introduce_3", Finish}}};
 }
 
+// The guest wants the food that is taught. After a pause that may be another guest.
 Tutorial OrderGuide()
 {
+    const auto wantFood = [] { Managers().OrderManager().CheckGuideOrder(); };
     return {.Group = GuideGroup::OrderGuide,
             .Start = OrderBegin,
             .CanEnter =
@@ -291,9 +293,14 @@ Tutorial OrderGuide()
                 return KitchenViewUtil::KitchenShown() && Features::Instance().IsOpen(Feature::Order) &&
                        Managers().OrderManager().InOrdering();
             },
-            .Enter = [] { PayFor(CurrencyType::Coin, Managers().FoodDataManager().BuyFoodConfigModel().BuyPrice); },
+            .Enter =
+                [wantFood]
+            {
+                PayFor(CurrencyType::Coin, Managers().FoodDataManager().BuyFoodConfigModel().BuyPrice);
+                wantFood();
+            },
             .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Next},
-                          {ClickOrderBtn, "Click_1", Next},
+                          {.Trigger = ClickOrderBtn, .Step = "Click_1", .Move = Next, .Before = wantFood},
                           {OnClickGuideIntroduce, "Introduce_2", Next},
                           {ClickOrderClose, "Click_2", Next},
                           {.Trigger = BuyFoodInKitchen,

@@ -15,7 +15,6 @@
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
-#include "guide/GuideManager.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
 #include "ui/MessageName.h"
@@ -286,12 +285,15 @@ void OrderManager::FinishOrder()
 void OrderManager::CheckGuideOrder()
 {
     const auto& food = kitchen.BuyFoodConfigModel();
-    const auto key = std::to_string(food.FoodLevel);
-    if (!InOrdering() || foods.count(key) > 0 || !GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OrderGuide))
+    if (!InOrdering() || CanPackagedFood(food.FoodLevel))
         return;
-    foods[key] = {food.FoodLevel, 0, 1};
+    auto& line = foods[std::to_string(food.FoodLevel)];
+    line.Level = food.FoodLevel;
+    ++line.TargetNum;
     save.Changed();
     Managers().CurrencyManager().CoinsChange(food.BuyPrice, true);
+    Announce(MessageName::OrderFoodStateChange);
+    Announce(MessageName::OrderFoodNumChange);
 }
 
 // Foods that can't be bought any more count as packed.

@@ -77,7 +77,7 @@ public:
     bool TryPackageFood(OwnFoodModel food);   // false, and nothing has happened, when it can't
     bool TryPackageFood(int level);
 
-    void CheckGuideOrder(); // the tutorial's guest wants a food that the player can buy at once, and pays for it
+    void CheckGuideOrder(); // the tutorial's guest also wants a food that the player can buy, and pays for it
 
 private:
     bool IsInPlay() const;

@@ -109,7 +109,6 @@ class OrderContent final : public Item
                                             std::to_string(Features::Instance().OpeningBusiness(Feature::Order)));
         if (Orders().InCoolingTime())
             return ToastUtil::ShowToastView(ToastConst::ORDER_COOLING);
-        Orders().CheckGuideOrder();
         WindowControlUtil::ShowWindow(WindowID::OrderView);
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickOrderBtn);
     }

@@ -3,9 +3,11 @@
 
 #include "engine/core/Templates.h"
 #include "game/building/BusinessDataManager.h"
+#include "game/features/Features.h"
 #include "game/Game.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyManager.h"
+#include "game/orders/OrderManager.h"
 #include "guide/GuideManager.h"
 #include "ui/MessageName.h"
 #include "ui/WindowID.h"
@@ -185,6 +187,29 @@ TEST_F(TutorialsTest, AnOrderGoesOnBehindItsList)
     EXPECT_EQ(play({}), "Click_3");
     EXPECT_EQ(play({BuyFoodInKitchen}), "Drag_1");
     EXPECT_EQ(play({}), "Drag_1");
+}
+
+// Whoever waits at the counter when the tutorial goes on.
+TEST_F(TutorialsTest, TheGuestWantsTheFoodThatIsTaught)
+{
+    for (int floor = 2; floor <= Features::Instance().OpeningBusiness(Feature::Order); ++floor)
+        managers.BiDataManager().UnlockBi(floor);
+    managers.FoodDataManager().AddDebugFood(9);
+    SetTime(start + 1); // somebody comes
+    const int taught = managers.FoodDataManager().BuyFoodConfigModel().FoodLevel;
+    for (const int packed : {0, 1})
+    {
+        Reload();
+        MapSaves().OrderFoodSaveString.SetJson(Dictionary<std::string, OrderFoodModel>{
+            {"9", {9, 0, 1}}, {std::to_string(taught), {taught, packed, packed}}});
+        Reload();
+        EXPECT_FALSE(managers.OrderManager().CanPackagedFood(taught));
+        Announcements heard({MessageName::OrderFoodNumChange});
+        auto tutorials = AllTutorials();
+        std::ranges::find(tutorials, GuideGroup::OrderGuide, &Tutorial::Group)->Enter();
+        EXPECT_TRUE(managers.OrderManager().CanPackagedFood(taught));
+        EXPECT_EQ(heard.Take().size(), 1);
+    }
 }
 
 TEST_F(TutorialsTest, WaitsUntilNothingElseIsOpen)
