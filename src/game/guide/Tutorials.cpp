@@ -252,7 +252,7 @@ Tutorial DirectorGuide()
                 if (canPromote())
                     return;
                 const auto& gift = CsvConfigManager::Instance().CommonConfig().GiftConfig.DirectorGuide;
-                RewardViewUtil::ShowRewardView(RewardInfoUtil::GetRewardModelList(gift), RewardPlace::Guide);
+                RewardViewUtil::ShowDirectorRewardView(RewardInfoUtil::GetRewardModelList(gift), RewardPlace::Guide);
                 EventLogger::Instance().LogGuideEvent("show_reward");
             },
             .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Finish, "ordinary_dialogue_7"},

@@ -27,4 +27,9 @@ void ShowRewardView(const RewardModel& reward, RewardPlace place)
     PromisedRewards::Instance().Promise({reward}, place);
 }
 
+void ShowDirectorRewardView(std::vector<RewardModel> rewards, RewardPlace place)
+{
+    PromisedRewards::Instance().Promise(std::move(rewards), place);
+}
+
 } // namespace game::RewardViewUtil

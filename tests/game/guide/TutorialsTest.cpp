@@ -8,6 +8,7 @@
 #include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/orders/OrderManager.h"
+#include "game/rewards/PromisedRewards.h"
 #include "guide/GuideManager.h"
 #include "ui/MessageName.h"
 #include "ui/WindowID.h"
@@ -255,6 +256,7 @@ TEST_F(TutorialsTest, PaysForThePromotionOnce)
     Restart();
     EXPECT_EQ(Step(), "DirectorGuide Click_1");
     const auto promised = saved.PromisedRewards.Get();
+    EXPECT_EQ(PromisedRewards::Instance().All().size(), 1); // in one window, with one sentence
     Restart();
     EXPECT_EQ(Step(), "none"); // until the gift is taken
     EXPECT_EQ(saved.PromisedRewards.Get(), promised);
