@@ -1,6 +1,9 @@
 #include "guide/GuideBase.h"
 
+#include "guide/GuideLogicManager.h"
 #include "services/EventLogger.h"
+#include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
 #include "ui/WindowID.h"
 
@@ -89,14 +92,26 @@ void GuideBase::ShowStep(std::size_t step)
     auto& state = states[config[step].StepName];
     state.IsEnter = state.IsShowing = true;
     Save();
-    if (!WindowControlUtil::HasShowWindow(WindowID::GuideView))
-        WindowControlUtil::ShowWindow(WindowID::GuideView); // which follows by itself
+    const bool isNext = WindowControlUtil::HasShowWindow(WindowID::GuideView);
+    if (!isNext)
+        WindowControlUtil::ShowWindow(WindowID::GuideView);
+    GuideLogicManager::Instance().Run(config[step].GuideLogicName, &GuideLogic::BeforeStepStart);
+    if (isNext)
+        MessageManager::Instance().SendMessage(MessageName::ShowNextGuide);
+}
+
+void GuideBase::Hide()
+{
+    isHidden = true;
+    GuideLogicManager::Instance().Run(CurrentDefineStep().GuideLogicName, &GuideLogic::AfterStepEnd);
+    MessageManager::Instance().SendMessage(MessageName::HideGuide);
 }
 
 void GuideBase::Exit()
 {
     states[CurrentDefineStep().StepName] = {true, true, true};
     Save();
+    GuideLogicManager::Instance().Run(CurrentDefineStep().GuideLogicName, &GuideLogic::AfterStepEnd);
 }
 
 void GuideBase::ReceiveTrigger(GuideTrigger trigger)
@@ -119,7 +134,7 @@ void GuideBase::ReceiveTrigger(GuideTrigger trigger)
         ShowStep(currentStepIndex + 1);
     }
     else if (reaction->Move == GuideMove::Hide)
-        isHidden = true;
+        Hide();
     Log(reaction->Event);
     Call(reaction->After);
 }
@@ -134,9 +149,17 @@ void GuideBase::MarkFinished()
 void GuideBase::FinishedGroup()
 {
     MarkFinished();
+    if (std::exchange(isRunning, false))
+        Exit();
+    MessageManager::Instance().SendMessage(MessageName::FinishGuideBlock);
+}
+
+void GuideBase::GiveUp()
+{
+    hasGivenUp = true;
     if (!std::exchange(isRunning, false))
         return;
-    Exit();
+    Hide();
     WindowControlUtil::CloseWindow(WindowID::GuideView);
 }
 

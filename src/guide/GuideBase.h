@@ -19,6 +19,7 @@ public:
     std::size_t CurrentStepIndex() const { return currentStepIndex; }
     bool IsHidden() const { return isHidden; } // its step waits for something that comes by itself
 
+    bool IsRunning() const { return isRunning; }
     bool IsFinished() const { return isFinished; }
     bool HasGivenUp() const { return hasGivenUp; }
     bool CanEnterGroup() const;
@@ -28,8 +29,8 @@ public:
     void EnterBlock();
     void ReceiveTrigger(GuideTrigger trigger);
     void FinishedGroup();
-    void MarkFinished();                 // without a word
-    void GiveUp() { hasGivenUp = true; } // until the next start
+    void MarkFinished(); // without a word
+    void GiveUp();       // until the next start
 
 private:
     const GuideState& StateOf(std::size_t step) const { return states.at(config[step].StepName); }
@@ -37,6 +38,7 @@ private:
     std::size_t FirstStep();
     bool IsNeeded(const GuideDefine& step) const;
     void ShowStep(std::size_t step); // or a later one that is needed, or the end
+    void Hide();
     void Exit();
     void Save() const { GuideDataManager::Instance().SaveGroupStepsState(tutorial.Group, states); }
 

@@ -29,6 +29,7 @@ void GuideDefine::Read(const CSVRecord& row)
     ReadName(row, "mood", GuideEmoji);
     row("step", StepName)("text", IntroContent)("target", ClickObjName)("light", MaskTargetObjName)("radius",
                                                                                                     MaskRadius);
+    row("offset", MaskOffset)("static", MaskIsStatic)("action", GuideLogicName);
     row("no_mask", NoNeedMask)("pause", PausesBuilding)("skipped_on_return", IsSkippedOnReturn)("wait", Wait);
 }
 

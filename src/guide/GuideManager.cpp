@@ -52,9 +52,11 @@ bool IsCovered()
 
 } // namespace
 
-void GuideEventListener::SendTrigger(GuideTrigger trigger)
+GuideManager::GuideManager()
 {
-    GuideManager::Instance().ReceiveTrigger(trigger);
+    for (const auto& trigger : NamesOf(GuideTrigger{}).Members())
+        GuideEventListener::Instance().AddListener<&GuideManager::ReceiveTrigger>(
+            static_cast<GuideTrigger>(trigger.value), *this);
 }
 
 void GuideManager::Init(std::vector<Tutorial> tutorials, bool hasPlayedBefore)
@@ -137,11 +139,11 @@ void GuideManager::GiveUp()
         return;
     engine::LogError("the tutorial {} can't go on at {}", engine::NameOf(guide->About().Group),
                      guide->CurrentDefineStep().StepName);
-    guide->GiveUp();
     // Buttons refuse until the first one is finished.
     if (guide->About().Group == GuideGroup::CustomerAction)
-        return guide->FinishedGroup();
-    WindowControlUtil::CloseWindow(WindowID::GuideView);
+        guide->FinishedGroup();
+    else
+        guide->GiveUp();
 }
 
 void GuideManager::SkipAll()
@@ -149,12 +151,13 @@ void GuideManager::SkipAll()
     DebugManager::Instance().SetSwitch(DebugName::IsJumpGuide, true);
     for (const auto& guide : pendingGuides)
         guide->MarkFinished();
-    WindowControlUtil::CloseWindow(WindowID::GuideView);
+    if (auto* guide = CurrentGuide())
+        guide->GiveUp();
 }
 
 bool GuideManager::IsGuiding() const
 {
-    return currentGuide && WindowControlUtil::HasShowWindow(WindowID::GuideView);
+    return currentGuide && currentGuide->IsRunning() && WindowControlUtil::HasShowWindow(WindowID::GuideView);
 }
 
 bool GuideManager::IsInCurGroupGuiding(GuideGroup group) const
@@ -166,6 +169,12 @@ bool GuideManager::GuideGroupIsFinished(GuideGroup group) const
 {
     const auto* guide = Find(group);
     return !guide || guide->IsFinished();
+}
+
+bool GuideManager::FirstGuestsWait() const
+{
+    const auto* guide = Find(GuideGroup::CustomerAction);
+    return guide && !guide->IsRunning() && !guide->IsFinished();
 }
 
 bool GuideManager::CustomerActionGuideStep1Finish() const

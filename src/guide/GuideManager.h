@@ -16,6 +16,8 @@ namespace game
 class GuideManager : public Singleton<GuideManager>
 {
 public:
+    GuideManager();
+
     // Once, at the start. Whoever has played a version without tutorials knows the first ones.
     void Init(std::vector<Tutorial> tutorials, bool hasPlayedBefore);
 
@@ -30,6 +32,7 @@ public:
     bool IsGuiding() const;
     bool IsInCurGroupGuiding(GuideGroup group) const;
     bool GuideGroupIsFinished(GuideGroup group) const;
+    bool FirstGuestsWait() const; // for the tutorial that welcomes them
     bool CustomerActionGuideStep1Finish() const;
     bool CustomerActionGuideFinished() const { return GuideGroupIsFinished(GuideGroup::CustomerAction); }
     bool GuideGroupStarted(GuideGroup group) const; // its first step has been shown, perhaps before a restart

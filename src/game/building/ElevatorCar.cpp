@@ -49,7 +49,8 @@ ElevatorCar::ElevatorCar(float now)
 
 void ElevatorCar::Update(float now, float seconds)
 {
-    if (GuideManager::Instance().InGuidingPause())
+    const auto& guides = GuideManager::Instance();
+    if (guides.InGuidingPause() || guides.FirstGuestsWait())
         return;
     if (moveState.ElState == ElevatorState::Moving)
         MoveCar(now, seconds);

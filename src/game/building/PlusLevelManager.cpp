@@ -42,4 +42,10 @@ void PlusLevelManager::ExchangeMainState()
     SceneDataHandle::Of(map).MainPlusLevelState.Set(engine::NameOf(state));
 }
 
+void PlusLevelManager::HoldAtOne(bool on)
+{
+    if (std::exchange(isHeld, on) != on)
+        MessageManager::Instance().SendMessage(MessageName::PlusLevelMainStateChange);
+}
+
 } // namespace game

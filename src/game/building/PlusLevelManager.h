@@ -14,13 +14,15 @@ class PlusLevelManager
 public:
     explicit PlusLevelManager(SceneId map);
 
-    PlusLevelState MainPlusLevelState() const { return state; }
-    bool IsMaxState() const { return state == PlusLevelState::Max; }
+    PlusLevelState MainPlusLevelState() const { return isHeld ? PlusLevelState::One : state; }
+    bool IsMaxState() const { return MainPlusLevelState() == PlusLevelState::Max; }
     void ExchangeMainState();
+    void HoldAtOne(bool on); // while a tutorial asks for single levels; then the player's choice comes back
 
 private:
     const SceneId map;
     PlusLevelState state;
+    bool isHeld = false;
 };
 
 } // namespace game

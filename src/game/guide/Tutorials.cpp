@@ -2,6 +2,7 @@
 
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
+#include "engine/core/World.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
@@ -15,8 +16,14 @@
 #include "game/shop/ShopBoxRewardUtil.h"
 #include "game/SingletonManager.h"
 #include "game/tasks/TaskManager.h"
+#include "guide/GuideLogicManager.h"
 #include "guide/GuideManager.h"
 #include "services/EventLogger.h"
+#include "ui/GameUtility.h"
+#include "ui/MessageManager.h"
+#include "ui/MessageName.h"
+#include "ui/WindowControlUtil.h"
+#include "ui/WindowID.h"
 
 namespace game
 {
@@ -48,14 +55,41 @@ void PayFor(CurrencyType currency, const BigNumber& price)
         accounts.CurrencyChange(currency, price, true);
 }
 
-// So that nobody waits in front of a price, or of that of many levels at once.
 void PayForLevel(BusinessType type)
 {
-    auto& amount = Managers().PlusLevelManager();
-    while (amount.MainPlusLevelState() != PlusLevelState::One)
-        amount.ExchangeMainState();
     if (const auto step = Managers().Place(type).NextStep(PlusLevelState::One))
         PayFor(CurrencyType::Cash, step->CostNumber);
+}
+
+// So that nobody waits in front of a price, or of that of many levels at once.
+GuideLogic OfferLevel(BusinessType type)
+{
+    return {.BeforeStepStart =
+                [type]
+            {
+                Managers().PlusLevelManager().HoldAtOne(true);
+                PayForLevel(type);
+            },
+            .AfterStepEnd = [] { Managers().PlusLevelManager().HoldAtOne(false); }};
+}
+
+// By so much that a window which came to lie over it is below it again, whichever that was.
+void RaiseGuide()
+{
+    const auto* guide = WindowControlUtil::GetWindowObject(WindowID::GuideView);
+    const auto* popUps = engine::World::Instance().Find("UIPopUpWindowRoot");
+    if (guide && popUps)
+        GameUtility::SetTargetMinPanelSortedOrder(*guide, GameUtility::GetMaxTargetSortOrder(*popUps) + 1);
+}
+
+void AddGuideLogics()
+{
+    auto& logics = GuideLogicManager::Instance();
+    logics.Add("OfferFloor1", OfferLevel(BusinessType::Bi_1));
+    logics.Add("OfferFloor2", OfferLevel(BusinessType::Bi_2));
+    logics.Add("OfferHall", OfferLevel(BusinessType::Hall));
+    logics.Add("OfferElevator", OfferLevel(BusinessType::Elevator));
+    logics.Add("UpdateGuideSortOrder", {.BeforeStepStart = RaiseGuide});
 }
 
 std::function<void()> Send(GuideTrigger trigger)
@@ -85,25 +119,11 @@ Tutorial BusinessUpgrade()
     return {.Group = GuideGroup::BusinessUpgrade,
             .Start = ToUpgradeBusiness,
             .CanEnter = [] { return BuildingIsSeen() && Managers().BiDataManager().BiUnlocked(firstBusiness); },
-            .Enter =
-                []
-            {
-                Managers().CurrencyManager().CurrencyChange(CurrencyType::Cash, BigNumber(30), true);
-                if (Managers().BiDataManager().GetBiLevel(firstBusiness) == 1)
-                    PayForLevel(static_cast<BusinessType>(firstBusiness));
-            },
+            .Enter = [] { Managers().CurrencyManager().CurrencyChange(CurrencyType::Cash, BigNumber(30), true); },
             .Reactions = {{ClickUpgradeBusiness, "Click_1", Next, "click_upgrade_restaurant"},
-                          {.Trigger = OnClickGuideMeshCollider,
-                           .Step = "Click_Introduce_1",
-                           .Move = Next,
-                           .Event = "introduce_lobby",
-                           .Before = [] { PayForLevel(BusinessType::Hall); }},
+                          {OnClickGuideMeshCollider, "Click_Introduce_1", Next, "introduce_lobby"},
                           {ClickUpgradeHall, "Click_2", Next, "click_upgrade_lobby"},
-                          {.Trigger = OnClickGuideMeshCollider,
-                           .Step = "Click_Introduce_2",
-                           .Move = Next,
-                           .Event = "introduce_elevator",
-                           .Before = [] { PayForLevel(BusinessType::Elevator); }},
+                          {OnClickGuideMeshCollider, "Click_Introduce_2", Next, "introduce_elevator"},
                           {ClickUpgradeElevator, "Click_3", Next, "click_upgrade_elevator"},
                           {OnClickGuideIntroduce, "Introduce_u_3", Finish, "introduce_task_reward"}}};
 }
@@ -133,7 +153,12 @@ Tutorial KitchenFood()
             .Start = KitchenFoodBegin,
             .Resumes = false,
             .CanEnter = [] { return Managers().HasKitchen(); },
-            .Enter = [] { PayFor(CurrencyType::Coin, BigNumber(100)); },
+            .Enter =
+                []
+            {
+                PayFor(CurrencyType::Coin, BigNumber(100));
+                MessageManager::Instance().SendMessage(MessageName::ShowKitchenFoodGuide);
+            },
             .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Next},
                           {OnClickGuideIntroduce, "Introduce_2", Next, "introduce_new_food"},
                           {EnterKitchen, "Click_1", Next, "click_kitchen"},
@@ -176,13 +201,14 @@ Tutorial UnlockBusinessGuide()
 Tutorial BusinessUpgrade2()
 {
     const auto isRaised = [] { return Managers().BiDataManager(SceneId::Main).GetBiLevel(secondBusiness) >= 5; };
-    const auto payForNext = [] { PayForLevel(static_cast<BusinessType>(secondBusiness)); };
+    const auto payForNext = [] { PayForLevel(BusinessType::Bi_2); };
     return {
         .Group = GuideGroup::BusinessUpgrade2,
         .Start = ToUpgradeBusiness2,
         .CanEnter = []
         { return BuildingIsSeen() && IsOn(SceneId::Main) && Managers().BiDataManager().BiUnlocked(secondBusiness); },
-        .Enter = payForNext,
+        .Enter = []
+        { MessageManager::Instance().SendMessage(MessageName::UpdateBusinessPosToCenter, BusinessType::Bi_2); },
         .Reactions = {{.Trigger = ClickUpgradeBusiness,
                        .Step = {},
                        .Move = Finish,
@@ -204,7 +230,8 @@ Tutorial SpeedUpOpen()
                           {.Trigger = ClickSpeedUpGuideBtn,
                            .Step = {},
                            .Move = Next,
-                           .Before = [] { Managers().SpeedUpManager().AddSpeedUpTime(false); }},
+                           .Before = [] { Managers().SpeedUpManager().AddSpeedUpTime(false); },
+                           .After = [] { MessageManager::Instance().SendMessage(MessageName::SpeedUpGuideEnd); }},
                           {ClickSpeedUpCloseBtn, "Click_3", Finish}}};
 }
 
@@ -228,7 +255,8 @@ Tutorial OpenBoxGuide()
                            .Move = Next,
                            .Event = "click_get_manager_box",
                            .Before = ShopBoxRewardUtil::GetShopBoxGuideReward},
-                          {CloseOpenBoxView, {}, Next, "click_open_manager_box"}}};
+                          {CloseOpenBoxView, {}, Next, "click_open_manager_box"}},
+            .IsKnown = [] { return FreeTimesManager::Instance().TodayUseTimes(FreeTimesType::DeBox) > 0; }};
 }
 
 // The gift pays for the first promotion, unless the player can pay for it already. It comes once: whoever has not taken
@@ -391,6 +419,7 @@ void WelcomePlayer()
 
 void StartTutorials()
 {
+    AddGuideLogics();
     GuideManager::Instance().Init(AllTutorials(), Managers().BiDataManager(SceneId::Main).BiUnlocked(secondBusiness));
 }
 

@@ -45,15 +45,22 @@ void GuideMask::SetDim(bool on)
     isDimmed = on;
 }
 
-void GuideMask::SetCircle(engine::Vec2 middle, float size)
+void GuideMask::SetGuideMask(Targets open, float from)
 {
-    if (radius == 0)
+    holes = std::move(open);
+    openFrom = from;
+}
+
+void GuideMask::SetCircle(engine::Vec2 middle, float size, bool isStatic)
+{
+    if (radius == 0 && !isStatic)
     {
         shown = openRadius;
         dim->SetAlpha(alpha);
     }
     center = middle;
     radius = size;
+    isDark = isStatic;
 }
 
 bool GuideMask::IsLit(engine::Vec3 world) const
@@ -64,9 +71,10 @@ bool GuideMask::IsLit(engine::Vec3 world) const
 bool GuideMask::Covers(engine::Vec2 point) const
 {
     const auto world = Host().ToWorld({point, 0});
-    return std::ranges::none_of(
-        holes, [&world](const auto& target)
-        { return target && Target::AreaOf(*target).Contains(engine::Vec2{target->ToLocal(world)}); });
+    return engine::Now() < openFrom ||
+           std::ranges::none_of(
+               holes, [&world](const auto& target)
+               { return target && Target::AreaOf(*target).Contains(engine::Vec2{target->ToLocal(world)}); });
 }
 
 void GuideMask::OnTap()
@@ -80,7 +88,7 @@ void GuideMask::OnAnimate()
     const float seconds = engine::World::Instance().Time().Delta();
     const float change = seconds / fadeTime * alpha;
     dim->SetAlpha(isDimmed ? std::min(dim->Alpha() + change, alpha) : std::max(dim->Alpha() - change, 0.0f));
-    if (radius == 0)
+    if (radius == 0 || isDark)
         return;
     shown = radius + (shown - radius) * std::exp(-closingSpeed * seconds);
     dim->SetHole(center, shown);

@@ -17,6 +17,7 @@
 #include "game/events/EventLeaderboardManager.h"
 #include "guide/GuideManager.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
 #include "ui/WindowID.h"
@@ -35,8 +36,10 @@ using engine::Vec2;
 constexpr float patience = 5;     // seconds that a target may take to come
 constexpr float longestWait = 45; // for what comes by itself
 constexpr int mostVainTaps = 20;
-constexpr float speechTime = 0.5f; // until the words are there; then taps go on
-constexpr float dragMargin = 100;  // of the light around both ends
+constexpr float speechTime = 0.5f;  // until the words are there; then taps count
+constexpr float speechHeight = 850; // with Maple
+constexpr float entrance = 0.2f;    // in which she comes before her words
+constexpr float dragMargin = 100;   // of the light around both ends
 constexpr float plateHeight = 236;
 constexpr float plateGap = 95;    // between the light and the plate
 constexpr float plateRoom = 360;  // that the plate needs above the light
@@ -87,26 +90,20 @@ class GuideView final : public Window
     {
         TellWhatIsPointedAt(_Hand, _Drag);
         Clear();
+        On({MessageName::ShowNextGuide, MessageName::HideGuide}, [this] { Follow(); });
+        On(MessageName::FinishGuideBlock, [this] { Close(); });
     }
 
     void OnWindowUpdate() override
     {
-        const auto* guide = GuideManager::Instance().CurrentGuide();
-        if (!guide)
-            return;
+        if (!GuideManager::Instance().CurrentGuide())
+            return Close();
         if (std::ranges::any_of(unasked, WindowControlUtil::HasShowWindow))
         {
             step = nullptr;
             return StepAside();
         }
-        const auto* present = &guide->CurrentDefineStep();
-        if (std::exchange(due, present) != present)
-            dueSince = engine::Now();
-        if (guide->IsHidden() || engine::Now() - dueSince < present->Wait ||
-            WindowControlUtil::HasShowWindow(WindowID::MilestoneAnimView))
-            present = nullptr;
-        if (present != step)
-            Change(present);
+        Follow();
         if (!step)
             GiveUpAfter(longestWait);
         else if (step->GuideType == GuideType::Introduce)
@@ -116,6 +113,22 @@ class GuideView final : public Window
         else
             Drag();
         CountTaps();
+    }
+
+    // The tutorial's present step is shown once what has come before it is seen.
+    void Follow()
+    {
+        const auto* guide = GuideManager::Instance().CurrentGuide();
+        if (!guide)
+            return;
+        const auto* present = &guide->CurrentDefineStep();
+        if (std::exchange(due, present) != present)
+            dueSince = engine::Now();
+        if (guide->IsHidden() || engine::Now() - dueSince < present->Wait ||
+            WindowControlUtil::HasShowWindow(WindowID::MilestoneAnimView))
+            present = nullptr;
+        if (present != step)
+            Change(present);
     }
 
     // What is lit may do nothing: a price that can't be paid, or no room for what it buys.
@@ -181,12 +194,21 @@ class GuideView final : public Window
         };
     }
 
+    // Maple stands at the lower edge, or at the upper one when she would hide what she speaks of.
     void Light()
     {
         if (!target && !step->MaskTargetObjName.empty())
             target = Target::Find(step->MaskTargetObjName);
+        const float half = HalfHeight();
+        bool isHidden = false;
         if (target)
-            _Mask->SetCircle(PlaceOf(*target), step->MaskRadius);
+        {
+            const auto light = PlaceOf(*target) + Vec2{step->MaskOffset, 0};
+            _Mask->SetCircle(light, step->MaskRadius, step->MaskIsStatic);
+            isHidden = light.y - step->MaskRadius < speechHeight - half;
+        }
+        _Speech->SetPosition(0, isHidden ? half - speechHeight : -half);
+        _Dialog->delay = isHidden ? 0 : entrance; // nothing to stand on up there
     }
 
     Vec2 PlaceOf(const engine::Node& node) const { return Vec2{Host().ToLocal(Target::MiddleOf(node))}; }
@@ -208,22 +230,23 @@ class GuideView final : public Window
                 return Miss();
             Target::BringIntoView(*target);
             if (!isAnywhere)
-                _Mask->SetGuideMask({target});
+                _Mask->SetGuideMask({target}, engine::Now() + speechTime);
         }
         if (!Target::LiesInItsPage(*target)) // a page may glide on when it is opened, or has been pushed
             Target::BringIntoView(*target);
         if (Target::IsCovered(*target))
             return StepAside();
-        if (step->NoNeedMask)
+        if (step->NoNeedMask && !step->MaskIsStatic)
             return Tell();
         Begin();
         const auto& lit = Lit();
         const auto& pointed = Target::IsPartOf(lit, *target) ? lit : *target;
-        const auto light = PlaceOf(lit);
+        const Vec2 offset{step->MaskOffset, 0};
+        const auto light = PlaceOf(lit) + offset;
         const float radius = step->MaskRadius;
-        _Mask->SetCircle(light, radius);
-        const auto hand =
-            isAnywhere ? _Hand->PointAt(light - Vec2{0, radius}) : _Hand->PointAt(PlaceOf(pointed), HeightOf(pointed));
+        _Mask->SetCircle(light, radius, step->MaskIsStatic);
+        const auto hand = isAnywhere ? _Hand->PointAt(light - Vec2{0, radius})
+                                     : _Hand->PointAt(PlaceOf(pointed) + offset, HeightOf(pointed));
         const auto* window = target->GetInParents<Window>();
         PlaceHint(std::min(light.y - radius, hand.Low), std::max(light.y + radius, hand.High),
                   window && window->Type() == UIWindowType::PopUp && light.y < 0);
@@ -267,9 +290,13 @@ class GuideView final : public Window
         since = engine::Now();
         if (_Hint->ActiveSelf())
             return;
-        _Mask->Host().SetActive(!step->NoNeedMask);
-        _Mask->SetDim(true);
-        _Mask->onTap = [] { GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideMeshCollider); };
+        _Mask->Host().SetActive(!step->NoNeedMask || step->MaskIsStatic);
+        _Mask->SetDim(!step->NoNeedMask);
+        _Mask->onTap = [told = engine::Now()]
+        {
+            if (engine::Now() - told >= speechTime)
+                GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideMeshCollider);
+        };
         SetWords(*_HintWords, step->IntroContent);
         _Hint->SetActive(true);
     }

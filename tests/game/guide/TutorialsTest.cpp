@@ -9,6 +9,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/orders/OrderManager.h"
 #include "game/rewards/PromisedRewards.h"
+#include "guide/GuideLogicManager.h"
 #include "guide/GuideManager.h"
 #include "ui/MessageName.h"
 #include "ui/WindowID.h"
@@ -20,6 +21,15 @@ namespace
 {
 
 using enum GuideTrigger;
+
+// The one thing that an empty guide window has to do.
+struct GuideCloser : MessageListener
+{
+    GuideCloser()
+    {
+        On(MessageName::FinishGuideBlock, [] { WindowControlUtil::CloseWindow(WindowID::GuideView); });
+    }
+};
 
 class TutorialsTest : public GameTest
 {
@@ -81,6 +91,7 @@ protected:
     }
 
     Folder folder;
+    GuideCloser closer;
 };
 
 // Nobody can be stuck at a step: something that the player does there leads on.
@@ -90,6 +101,9 @@ TEST_F(TutorialsTest, EachStepCanBeLeft)
     {
         for (const auto& step : GetGuideConfig(tutorial.Group))
         {
+            EXPECT_TRUE(step.GuideLogicName.empty() ||
+                        GuideLogicManager::Instance().GuideLogics().contains(step.GuideLogicName))
+                << step.GuideLogicName;
             const auto leads = [&step](const GuideReaction& reaction)
             {
                 const bool isTap = reaction.Trigger == OnClickGuideIntroduce;
@@ -121,9 +135,13 @@ TEST_F(TutorialsTest, TheFirstOnesFollowEachOther)
     EXPECT_EQ(Play({CustomerEnterElevator}), "CustomerAction Click_CustomerProcess_1");
     EXPECT_TRUE(Guides().InGuidingPause());
 
+    // The first levels are paid, and bought one by one.
+    auto& amount = managers.PlusLevelManager();
+    amount.ExchangeMainState();
     const double before = Cash();
     EXPECT_EQ(Play({OnClickGuideMeshCollider, CustomerInPaying}), "BusinessUpgrade Click_1");
     EXPECT_GE(Cash(), before + 30 + CostOf(BusinessType::Bi_1));
+    EXPECT_EQ(amount.MainPlusLevelState(), PlusLevelState::One);
     EXPECT_TRUE(Guides().CanClickBtn());
     EXPECT_EQ(Play({ClickUpgradeHall}), "BusinessUpgrade Click_1");
     EXPECT_EQ(Play({ClickUpgradeBusiness, OnClickGuideMeshCollider, ClickUpgradeHall, OnClickGuideMeshCollider,
@@ -132,6 +150,7 @@ TEST_F(TutorialsTest, TheFirstOnesFollowEachOther)
 
     // The first milestone does the task of the map.
     EXPECT_EQ(Play({OnClickGuideIntroduce}), "none");
+    EXPECT_EQ(amount.MainPlusLevelState(), PlusLevelState::Ten);
     EXPECT_EQ(ReachMilestone(), "GetTaskReward Introduce_t_1");
     EXPECT_EQ(Play({OnClickGuideIntroduce, ClickGetTaskRewardInMain}), "GetTaskReward Click_2");
     EXPECT_EQ(Play({ClickGetTaskRewardInRewardView}), "KitchenFood Introduce_1");
@@ -274,6 +293,24 @@ TEST_F(TutorialsTest, NeverLocksThePlayerOut)
     EXPECT_EQ(Step(), "BusinessUpgrade Click_1");
 }
 
+// Whatever the shop has shown him already, the rest of the first hour comes.
+TEST_F(TutorialsTest, WhoOpensBoxesAloneIsNotTaughtIt)
+{
+    for (int group = 0; group <= static_cast<int>(GuideGroup::SpeedUpOpen); ++group)
+    {
+        if (group != static_cast<int>(GuideGroup::DirectorGuide) && group != static_cast<int>(GuideGroup::OpenBoxGuide))
+            GuideDataManager::Instance().SaveGroupFinished(static_cast<GuideGroup>(group));
+    }
+    for (int floor = 2; floor <= 4; ++floor)
+        managers.BiDataManager().UnlockBi(floor);
+    Restart();
+    EXPECT_EQ(Step(), "OpenBoxGuide Introduce_1");
+    while (FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox))
+        FreeTimesManager::Instance().AddFreeFrequency(FreeTimesType::DeBox);
+    Restart();
+    EXPECT_EQ(Step(), "DirectorGuide Click_1");
+}
+
 TEST_F(TutorialsTest, WhoHasPlayedBeforeKnowsTheFirstOnes)
 {
     managers.BiDataManager().UnlockBi(2);
@@ -281,6 +318,28 @@ TEST_F(TutorialsTest, WhoHasPlayedBeforeKnowsTheFirstOnes)
     Restart();
     EXPECT_TRUE(Guides().GuideGroupIsFinished(GuideGroup::OpenBoxGuide));
     EXPECT_FALSE(Guides().GuideGroupIsFinished(GuideGroup::RankOpen));
+}
+
+// Each as often as it was added.
+TEST_F(TutorialsTest, FeaturesHearTriggersToo)
+{
+    struct Feature
+    {
+        void Hear(GuideTrigger) { ++heard; }
+        int heard = 0;
+    } first, second;
+    auto& triggers = GuideEventListener::Instance();
+    triggers.AddListener<&Feature::Hear>(MergeFood, first);
+    triggers.AddListener<&Feature::Hear>(MergeFood, first);
+    triggers.AddListener<&Feature::Hear>(MergeFood, second);
+    Play({MergeFood, BuyFoodInKitchen});
+    EXPECT_EQ(std::pair(first.heard, second.heard), std::pair(2, 1));
+    triggers.RemoveListener<&Feature::Hear>(MergeFood, first);
+    triggers.RemoveListener<&Feature::Hear>(MergeFood, second);
+    triggers.RemoveListener<&Feature::Hear>(BuyFoodInKitchen, second);
+    Play({MergeFood});
+    EXPECT_EQ(std::pair(first.heard, second.heard), std::pair(3, 1));
+    triggers.RemoveListener<&Feature::Hear>(MergeFood, first);
 }
 
 TEST_F(TutorialsTest, IntroducesAWindowOnce)

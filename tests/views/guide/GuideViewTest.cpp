@@ -1,5 +1,6 @@
 // What a step of a tutorial lets the player touch, and when it lets go.
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Dim.h"
 #include "engine/widgets/Panel.h"
 #include "game/guide/Tutorials.h"
 #include "game/guide/WeakGuideManager.h"
@@ -35,7 +36,7 @@ protected:
     }
 
     // Two steps of the level-ups: a button, and something that is only looked at.
-    void Begin()
+    void Begin(int frames = 20)
     {
         Tutorial tutorial{.Group = GuideGroup::BusinessUpgrade, .Start = GuideTrigger::ToUpgradeBusiness};
         tutorial.OverWindow = true;
@@ -43,7 +44,7 @@ protected:
                               {GuideTrigger::OnClickGuideMeshCollider, "Click_Introduce_1", GuideMove::Next}};
         GuideManager::Instance().Init({tutorial}, false);
         GuideEventListener::Instance().SendTrigger(tutorial.Start);
-        Frames(20, 0.05f);
+        Frames(frames, 0.05f);
     }
     static std::string Step() { return GuideManager::Instance().CurrentGuide()->CurrentDefineStep().StepName; }
 };
@@ -64,10 +65,50 @@ TEST_F(GuideViewTest, OnlyTheTargetTakesTaps)
     hall.AddChild("Middle");
     GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickUpgradeBusiness);
     EXPECT_EQ(Step(), "Click_Introduce_1");
-    Frames(3);
+    Frames(20);
     Tap(other.node->WorldPosition());
     EXPECT_EQ(other.taps, 0);
     EXPECT_EQ(Step(), "Click_2");
+}
+
+// What a tap has done is seen in full light, and the next words can be read: however fast somebody taps.
+TEST_F(GuideViewTest, IsNotTappedAway)
+{
+    Target target;
+    Add(target, "BiLevelUpBtn1", {200, 100});
+    world.Find("UI Root")->AddChild("Hall").AddChild("Middle");
+    Begin(4);
+    Tap(target.node->WorldPosition());
+    GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickUpgradeBusiness);
+    const auto& dim = *Find(WindowID::GuideView, "Mask").Get<engine::Dim>();
+    const auto& words = Find(WindowID::GuideView, "Hint");
+    for (int i = 0; i < 2; ++i)
+    {
+        Tap(target.node->WorldPosition());
+        EXPECT_EQ(dim.Alpha(), 0);
+    }
+    Frames(5);
+    EXPECT_TRUE(words.ActiveSelf());
+    Tap(target.node->WorldPosition());
+    EXPECT_EQ(Step(), "Click_Introduce_1");
+    EXPECT_EQ(target.taps, 0);
+    Frames(5);
+    Tap(target.node->WorldPosition());
+    EXPECT_EQ(Step(), "Click_2");
+}
+
+// Taps would be lost for good.
+TEST_F(GuideViewTest, ClosesWithoutATutorial)
+{
+    Open(WindowID::GuideView);
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(WindowID::GuideView));
+    Target target;
+    Add(target, "BiLevelUpBtn1", {200, 100});
+    Begin();
+    GuideManager::Instance().GiveUp();
+    errors.clear();
+    Open(WindowID::GuideView);
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(WindowID::GuideView));
 }
 
 // Wherever a button is: the fingertip lies on it, and the words beside it and beside the glove. A window's own words
