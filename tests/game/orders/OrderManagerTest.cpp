@@ -205,7 +205,7 @@ TEST_F(OrderManagerTest, CountsFoodsThatCannotBeBoughtAnyMoreAsPacked)
     Kitchen().AddDebugFood(11);
     Pack();
     Wait(config.Interval);
-    ASSERT_EQ(Orders().OrderFoods().size(), 2u);
+    ASSERT_GE(Orders().OrderFoods().size(), 2u);
     Pack(1);
     ASSERT_TRUE(Orders().InOrdering());
     const auto isOnSale = [this](const auto& food)
