@@ -59,13 +59,13 @@ void Grant(bool byVideo)
 class SpeedUpView final : public Window
 {
     engine::Ref<engine::Label> _DisLabel, _TimeLabel, _Factor, _FreeLabel, _FreeNumLabel, _CostLabel, _VideoGain,
-        _DiamondGain;
+        _DiamondGain, _GuideGain;
     engine::Ref<SlidingBar> _TimeSlider;
     engine::Ref<engine::ClipPlayer> _Motion;
     engine::Ref<engine::Sprite> _VideoBtn, _FreeIcon;
-    engine::Ref<engine::Node> _DiamondBtn;
+    engine::Ref<engine::Node> _VideoGuideBtn, _DiamondBtn; // the first stands in for the video's while that is a gift
     FIELDS(_DisLabel, _TimeLabel, _Factor, _FreeLabel, _FreeNumLabel, _CostLabel, _VideoGain, _DiamondGain, _TimeSlider,
-           _Motion, _VideoBtn, _FreeIcon, _DiamondBtn)
+           _GuideGain, _Motion, _VideoBtn, _FreeIcon, _VideoGuideBtn, _DiamondBtn)
 
     int addedSeconds = 0; // since the window was opened
 
@@ -76,12 +76,15 @@ class SpeedUpView final : public Window
         ShowTexts();
         UpdateCostColor();
         RefreshFreeState();
+        UpdateVideoButtons();
         using enum MessageName;
         On(LanguageChange, [this] { ShowTexts(); });
         On(SpeedUpTimeChange, [this] { UpdateTime(); });
         On(DiamondChange, [this] { UpdateCostColor(); });
         On({FreeFrequencyChange, FreeFrequencyTimeChange}, [this] { RefreshFreeState(); });
+        On(SpeedUpGuideEnd, [this] { UpdateVideoButtons(); });
         OnClick(_VideoBtn, [this] { OnClickVideo(); });
+        OnClick(_VideoGuideBtn, [this] { OnClickVideo(); });
         OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
         EventLogger::Instance().LogOpenPageEvent("speed_up_view");
         LogSpeedUpAction("show");
@@ -103,7 +106,7 @@ class SpeedUpView final : public Window
         _TimeLabel->SetText(TimeUtil::GetTimeStrFromSeconds(left));
         _TimeSlider->SetValue(static_cast<float>(left) / static_cast<float>(config.MaxTime));
         // A portion brings less when there is no room for all of it.
-        for (const auto& label : {_VideoGain, _DiamondGain})
+        for (const auto& label : {_VideoGain, _GuideGain, _DiamondGain})
             LocalizationUtil::SetLabel(gainKey, *label, Minutes(std::min(config.OnceAddTime, config.MaxTime - left)));
     }
 
@@ -128,10 +131,18 @@ class SpeedUpView final : public Window
                                             TimeUtil::GetTimeHMFromSeconds(static_cast<double>(times.FreeCountDown())));
     }
 
+    static bool IsInSpeedUpGuide() { return GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::SpeedUpOpen); }
+
+    void UpdateVideoButtons() const
+    {
+        _VideoBtn->Host().SetActive(!IsInSpeedUpGuide());
+        _VideoGuideBtn->SetActive(IsInSpeedUpGuide());
+    }
+
     void OnClickVideo()
     {
         // The tutorial gives the time itself, without a video.
-        if (GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::SpeedUpOpen))
+        if (IsInSpeedUpGuide())
         {
             GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickSpeedUpGuideBtn);
             return Celebrate();

@@ -93,7 +93,7 @@ class BottomBar final : public Item
 
         using enum MessageName;
         On({OnWindowShow, OnWindowClose, SwitchKitchenShowState}, [this] { UpdateSelection(); });
-        On({UnlockAction, EventStateChange}, [this] { UpdateLocks(); });
+        On({UnlockAction, EventStateChange, ShowKitchenFoodGuide}, [this] { UpdateLocks(); });
         On({DirectorNumChange, DiamondChange, OrderStateChange, AddFood, MergeFood, RemoveFood, KitchenTaskStateChange},
            [this] { UpdateRedDots(); });
         tick.emplace([this] { UpdateRedDots(); });

@@ -20,7 +20,7 @@ namespace
 
 COMPONENT(ShopGoods)
 
-// Its free box is always the same, and costs nothing.
+// Its free box is always the same, and costs nothing, not even a video.
 bool IsInOpenBoxGuide()
 {
     return GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OpenBoxGuide);
@@ -62,7 +62,7 @@ void ShopGoods::OnItemInit()
 {
     using enum MessageName;
     On(DiamondChange, [this] { RefreshPriceColor(); });
-    On({FreeFrequencyChange, FreeFrequencyTimeChange}, [this] { RefreshFreeTimes(); });
+    On({FreeFrequencyChange, FreeFrequencyTimeChange, FinishGuideBlock}, [this] { RefreshFreeTimes(); });
     On({IncomePropNumChange, SkipPropNumChange}, [this] { RefreshProp(); });
 
     OnClick(_FreeBtn, [this] { OnClickFree(); });
@@ -103,7 +103,8 @@ void ShopGoods::RefreshFreeTimes() const
         _FreeNumObj->GetInChildren<engine::Label>(true)->SetText(
             std::to_string(times.TodayFreeFrequency(goods->Offer.FreeTimes)));
     }
-    _FreeIcon->SetSprite(isLeft ? "icon/video" : "icon/clock");
+    const bool isGift = goods->Offer.FreeTimes == FreeTimesType::DeBox && IsInOpenBoxGuide();
+    _FreeIcon->SetSprite(isGift ? "icon/gift" : isLeft ? "icon/video" : "icon/clock");
     if (isLeft)
         LocalizationUtil::SetLocalize(*_FreeLabel, "ShopView/Free");
     else
