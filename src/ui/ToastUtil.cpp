@@ -11,4 +11,9 @@ void ShowToastView(std::string_view key, std::string_view argument)
     WindowControlUtil::ShowWindow(WindowID::ToastView, ToastViewData{std::string(key), std::string(argument)});
 }
 
+void ShowCommingSoonToast()
+{
+    ShowToastView(ToastConst::COMMON_SOON);
+}
+
 } // namespace game::ToastUtil

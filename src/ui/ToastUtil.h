@@ -26,6 +26,14 @@ inline constexpr std::string_view UNLOCK_KITCHEN = "toast_unlock_kitchen";
 inline constexpr std::string_view SAVE_DAMAGED = "toast_save_damaged";
 inline constexpr std::string_view SAVE_FAILED = "toast_save_failed";
 inline constexpr std::string_view REACH_MAX_FREE_TIMES = "toast_reach_max_free_times";
+inline constexpr std::string_view COMMON_SOON = "toast_comming_soon";
+
+// Have words, and nobody who says them.
+inline constexpr std::string_view COOL_DOWN = "Product is not ready, please come back later.";
+inline constexpr std::string_view CHECK_RANK_REWARD = "toast_rank_requset_reward";
+inline constexpr std::string_view LEVEL_UP_HALL = "toast_level_up_hall";
+inline constexpr std::string_view LEVEL_UP_ELEVATOR = "toast_level_up_elevator";
+inline constexpr std::string_view GET_MASCOT = "toast_to_get_mascot";
 
 } // namespace ToastConst
 
@@ -39,6 +47,7 @@ namespace ToastUtil
 
 // A newer toast takes the place of the one that is shown.
 void ShowToastView(std::string_view key, std::string_view argument = {});
+void ShowCommingSoonToast(); // for features that are still being built; there are none
 
 } // namespace ToastUtil
 

@@ -20,6 +20,18 @@ std::vector<BusinessType> CurrentBiIds()
     return CardManager::TotalBiIds(LiveGame::Instance().CurrentSceneId());
 }
 
+void Sort(std::vector<SceneBusinessModel>& models, EventBiSortType order)
+{
+    std::ranges::sort(models, {},
+                      [order](const SceneBusinessModel& model)
+                      {
+                          const int floor = static_cast<int>(model.BusinessType);
+                          const bool hallFirst = order != EventBiSortType::Default && floor < 0;
+                          return std::tuple(order == EventBiSortType::DirectorLevel ? -model.DirectorLevel : 0,
+                                            model.SceneId, hallFirst ? -floor - 3 : floor);
+                      });
+}
+
 } // namespace
 
 // The director who serves a floor of the map in play, as the controller of the floor's theme knows him.
@@ -103,7 +115,7 @@ bool CardManager::ShowRedDot()
                                });
 }
 
-std::vector<SceneBusinessModel> CardManager::GetCanExchangeDirTotalBusinessModels()
+std::vector<SceneBusinessModel> CardManager::GetCanExchangeDirTotalBusinessModels(EventBiSortType order)
 {
     std::vector<SceneBusinessModel> models;
     for (const auto& town : LastingTowns())
@@ -111,10 +123,11 @@ std::vector<SceneBusinessModel> CardManager::GetCanExchangeDirTotalBusinessModel
         const auto found = CanExchangeDirSceneBusinessModels(town.Id);
         models.insert(models.end(), found.begin(), found.end());
     }
+    Sort(models, order);
     return models;
 }
 
-std::vector<SceneBusinessModel> CardManager::CanExchangeDirSceneBusinessModels(SceneId map)
+std::vector<SceneBusinessModel> CardManager::CanExchangeDirSceneBusinessModels(SceneId map, EventBiSortType order)
 {
     std::vector<SceneBusinessModel> models;
     if (!GameStateManager::Instance().MapUnlock(map))
@@ -128,7 +141,7 @@ std::vector<SceneBusinessModel> CardManager::CanExchangeDirSceneBusinessModels(S
         if (isMet && !directors.LevelReachMax(type))
             models.push_back({type, map, directors.GetCollectionSaveModel(type).Level});
     }
-    std::ranges::sort(models, {}, &SceneBusinessModel::BusinessType);
+    Sort(models, order);
     return models;
 }
 

@@ -28,9 +28,11 @@ public:
     std::vector<BusinessType> GetSortedBiIdList(); // those first with whom something can be done
     bool ShowRedDot();                             // somebody can rise with the cards that are there
 
-    // Who can still take cards, in the order in which they are offered.
-    std::vector<SceneBusinessModel> GetCanExchangeDirTotalBusinessModels(); // on all open maps
-    std::vector<SceneBusinessModel> CanExchangeDirSceneBusinessModels(SceneId map);
+    // Who can still take cards, on all open maps or on one.
+    std::vector<SceneBusinessModel>
+    GetCanExchangeDirTotalBusinessModels(EventBiSortType order = EventBiSortType::Default);
+    std::vector<SceneBusinessModel> CanExchangeDirSceneBusinessModels(SceneId map,
+                                                                      EventBiSortType order = EventBiSortType::Default);
 
 private:
     struct Director;

@@ -55,6 +55,18 @@ const DirectorController::Directors::Member& DirectorController::Of(BusinessType
     return place == 0 ? Directors::Nobody() : directors.begin()[place - 1];
 }
 
+int DirectorController::GetReachALevelNum(int level) const
+{
+    return static_cast<int>(
+        std::ranges::count_if(directors, [level](const auto& director) { return director.Saved.Level >= level; }));
+}
+
+float DirectorController::RatingScore(BusinessType type) const
+{
+    const auto& director = Of(type);
+    return director.Saved.IsUnlock ? static_cast<float>(director.Saved.Level) / director.TopLevel() : 0;
+}
+
 int DirectorController::GetMissingCardNum(BusinessType type) const
 {
     const auto& director = Of(type);

@@ -99,6 +99,11 @@ bool MascotManager::HasMascotNotEquipped() const
                                [](const auto& mascot) { return mascot.Saved.IsUnlock && !mascot.Saved.IsEquipped(); });
 }
 
+int MascotManager::GetUnlockedDirectorNum() const
+{
+    return static_cast<int>(std::ranges::count_if(mascots, [](const auto& mascot) { return mascot.Saved.IsUnlock; }));
+}
+
 std::vector<std::string> MascotManager::GetSortedMascotIds() const
 {
     std::vector<std::tuple<bool, bool, int, std::string>> ranked;

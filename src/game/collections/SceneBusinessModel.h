@@ -7,6 +7,14 @@
 namespace game
 {
 
+// How they are listed: those of the highest level first, or map by map, beginning with the hall or with the elevator.
+enum class EventBiSortType
+{
+    DirectorLevel,
+    Country,
+    Default
+};
+
 struct SceneBusinessModel
 {
     game::BusinessType BusinessType;

@@ -2,7 +2,9 @@
 
 #include "engine/core/World.h"
 #include "game/money/CurrencyGrants.h"
+#include "game/money/CurrencyManager.h"
 #include "game/money/DiamondSumManager.h"
+#include "game/SingletonManager.h"
 #include "services/EventLogger.h"
 
 namespace game::RewardInfoUtil
@@ -73,6 +75,23 @@ void EarnDiamondWithAnim(int amount, RewardPlace place)
                         .Id = static_cast<int>(CurrencyType::Diamond),
                         .Num = static_cast<double>(amount)},
                        place);
+}
+
+void EarnRewardsWithOutAnim(const std::vector<RewardModel>& rewards)
+{
+    auto& accounts = Managers().CurrencyManager();
+    const auto earn = [&](const RewardModel& reward)
+    {
+        const auto currency = static_cast<CurrencyType>(reward.Id);
+        if (reward.Type != RewardType::Currency)
+            Give(reward);
+        else if (currency == CurrencyType::Diamond)
+            accounts.DiamondChange(static_cast<int>(reward.Num), true, DiamondPlace::Reward);
+        else
+            accounts.CurrencyChange(currency, GetNumber(reward), true);
+    };
+    for (const auto& reward : rewards)
+        engine::Contain("a reward", "giving it", [&] { earn(reward); });
 }
 
 } // namespace game::RewardInfoUtil

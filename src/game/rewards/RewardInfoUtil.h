@@ -30,6 +30,8 @@ BigNumber GetNumber(const RewardModel& reward);
 void EarnRewardsWithAnim(const std::vector<RewardModel>& rewards, RewardPlace place);
 void EarnRewardWithAnim(const RewardModel& reward, RewardPlace place);
 void EarnDiamondWithAnim(int amount, RewardPlace place);
+// All at once and without a picture. Nobody gives them like this yet.
+void EarnRewardsWithOutAnim(const std::vector<RewardModel>& rewards);
 
 } // namespace RewardInfoUtil
 

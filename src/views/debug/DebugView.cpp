@@ -17,6 +17,7 @@
 #include "game/collections/UniversalCardManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyManager.h"
+#include "game/rewards/RewardViewUtil.h"
 #include "game/SingletonManager.h"
 #include "services/CommonDataManager.h"
 #include "ui/Window.h"
@@ -30,7 +31,7 @@ namespace
 {
 
 NAMED_ENUM(DebugType, Diamond, Cash, Coins, Card, Manager, JumpSeason, FoodLevel, UniversalCard, Mascot,
-           UniversalMascot, Group)
+           UniversalMascot, Group, Reward)
 
 // What can be chosen.
 class DebugTypeSection final : public engine::Component
@@ -156,6 +157,14 @@ bool SetGroup(const Grant& grant)
     return true;
 }
 
+// One prop of each class, whatever the numbers say.
+bool SetDebugReward(const Grant&)
+{
+    RewardViewUtil::ShowRewardView(RewardInfoUtil::GetRewardModelList("4:20001:1;4:30002:1;4:40003:1"),
+                                   RewardPlace::Guide);
+    return true;
+}
+
 // "Card" stands in the list and does nothing.
 const std::map<DebugType, bool (*)(const Grant&)> actions{{DebugType::Diamond, AddDiamonds},
                                                           {DebugType::Cash, AddCash},
@@ -166,7 +175,8 @@ const std::map<DebugType, bool (*)(const Grant&)> actions{{DebugType::Diamond, A
                                                           {DebugType::UniversalCard, AddUniversalCards},
                                                           {DebugType::Mascot, AddMascot},
                                                           {DebugType::UniversalMascot, AddUniversalMascots},
-                                                          {DebugType::Group, SetGroup}};
+                                                          {DebugType::Group, SetGroup},
+                                                          {DebugType::Reward, SetDebugReward}};
 
 class DebugView final : public Window
 {

@@ -90,6 +90,16 @@ TEST_F(CardManagerTest, ListsWhoCanTakeCards)
     EXPECT_EQ(list(Cards().CanExchangeDirSceneBusinessModels(SceneId::Scene2)),
               (List{{SceneId::Scene2, Elevator}, {SceneId::Scene2, Hall}}));
     EXPECT_EQ(Cards().GetCanExchangeDirTotalBusinessModels().size(), 5u);
+
+    Cards().DirectorController(SceneId::Main).AddCard("301", CardsForLevel2());
+    managers.CurrencyManager().DiamondChange(1'000'000, true, DiamondPlace::Debug);
+    ASSERT_TRUE(Cards().DirectorController(SceneId::Main).LevelUp(Bi_1));
+    EXPECT_EQ(list(Cards().GetCanExchangeDirTotalBusinessModels(EventBiSortType::DirectorLevel)),
+              (List{{SceneId::Main, Bi_1},
+                    {SceneId::Main, Hall},
+                    {SceneId::Main, Elevator},
+                    {SceneId::Scene2, Hall},
+                    {SceneId::Scene2, Elevator}}));
 }
 
 TEST_F(CardManagerTest, ShowsOnAnEventMapWhoseBusinessesItBorrows)
