@@ -44,6 +44,7 @@ void BuildingItem::OnItemInit()
 {
     Refresh();
     UpdateDirector();
+    _WeakGuide->Init(businessType, _LevelUpBtn, UnlockButton());
 
     OnClick(_LevelUpBtn, [this] { ClickLevelUpBtn(); }, {});
     engine::PressArea::Of(*_LevelUpBtn).SetPress([this](auto&, bool down) { OnLevelUpPress(down); });

@@ -10,6 +10,7 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
 #include "game/building/Place.h"
+#include "scene/BusinessWeakGuideItem.h"
 #include "scene/DirectorSkeletonAnim.h"
 #include "ui/Item.h"
 #include "ui/LevelStarItem.h"
@@ -36,6 +37,7 @@ protected:
 
     game::Place& Place() const;
     engine::Node& LevelUpButton() const { return *_LevelUpBtn; }
+    virtual engine::Ref<engine::Node> UnlockButton() const { return {}; }
 
     BusinessType businessType;
 
@@ -66,12 +68,13 @@ private:
     engine::Ref<DirectorSkeletonAnim> _DirectorSkeletonAnim;
     engine::Ref<engine::Node> _BiLevelUpAnimObj; // over the button, while the player can pay
     engine::Ref<engine::Node> _LevelUpBtn, _MaxLevelObj, _DirectorBtn, _BiInfoBtn;
+    engine::Ref<BusinessWeakGuideItem> _WeakGuide;
 
 protected:
     FIELDS_AFTER(Item, _DecorateSlider, _LevelUpParticle, _LevelUpAnim, _GainedLevelLabel, _SpeedUpParticle,
                  _UnlockNewCharacter, _BiCostLabel, _PlusBiLevelLabel, _CurBiLevelLabel, _EmployIcon, _BrushIcon,
                  _DirLevelStars, _DirectorSkeletonAnim, _BiLevelUpAnimObj, _LevelUpBtn, _MaxLevelObj, _DirectorBtn,
-                 _BiInfoBtn)
+                 _BiInfoBtn, _WeakGuide)
 
 private:
     std::optional<LevelUpModel> levelUpModel; // on the button

@@ -26,6 +26,7 @@ private:
     void OnItemInit() override;
     void OnItemUpdate() override;
     void UpdateSpeedUpParticle() override;
+    engine::Ref<engine::Node> UnlockButton() const override { return _UnlockBtn; }
 
     int Id() const { return static_cast<int>(businessType); }
 

@@ -1,6 +1,8 @@
 // What goes on in the building by itself, and what becomes of a payment that something interrupts.
 #include <set>
 
+#include <glm/geometric.hpp>
+
 #include "engine/draw/Screen.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
@@ -38,6 +40,29 @@ TEST_F(FloorsTest, TheCashierTakesOneCustomerAtATime)
     EXPECT_EQ(paid(), 2);
     Frames(1, pay.PayTime - 0.1f);
     EXPECT_EQ(paid(), 2);
+}
+
+TEST_F(FloorsTest, AHintTapsAtTheButtonOfItsFloor)
+{
+    Open();
+    const auto pointed = [this](int floor)
+    {
+        const auto& hint = *Floor(floor).FindDeep("Hint");
+        for (const auto& button : {fmt::format("BiLevelUpBtn{}", floor), std::string("Unlock")})
+        {
+            if (hint.FindDeep("Glove")->ActiveSelf() &&
+                glm::distance(hint.WorldPosition(), Floor(floor).FindDeep(button)->WorldPosition()) < 0.001f)
+                return button;
+        }
+        return std::string("none");
+    };
+    auto& messages = MessageManager::Instance();
+    messages.SendMessage(MessageName::WeakGuideBusiness, BusinessType::Bi_1, false);
+    EXPECT_EQ(pointed(1) + ' ' + pointed(2), "BiLevelUpBtn1 none");
+    messages.SendMessage(MessageName::WeakGuideBusiness, BusinessType::Bi_2, true);
+    EXPECT_EQ(pointed(2), "Unlock");
+    messages.SendMessage(MessageName::CloseWeakGuide);
+    EXPECT_EQ(pointed(1) + ' ' + pointed(2), "none none");
 }
 
 TEST_F(FloorsTest, PeopleComeAsLongAsThereIsRoom)

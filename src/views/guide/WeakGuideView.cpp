@@ -5,6 +5,9 @@
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/SingletonManager.h"
+#include "scene/BuildingItem.h"
+#include "ui/MessageManager.h"
+#include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
@@ -20,14 +23,16 @@ namespace
 class WeakGuideView final : public Window
 {
     engine::Ref<Hand> _Hand;
+    engine::Ref<engine::Node> _Glove; // floors have their own
     engine::Ref<DragHint> _Drag;
     engine::Ref<engine::Sprite> _Food;
-    FIELDS(_Hand, _Drag, _Food)
+    FIELDS(_Hand, _Glove, _Drag, _Food)
 
     engine::Ref<engine::Node> target;
     bool isInView = false;
 
     void OnShowWindow() override { TellWhatIsPointedAt(_Hand, _Drag); }
+    void OnDestroyWindow() override { MessageManager::Instance().SendMessage(MessageName::CloseWeakGuide); }
 
     void OnWindowUpdate() override
     {
@@ -39,12 +44,22 @@ class WeakGuideView final : public Window
         {
             target = FindTarget();
             isInView = false;
+            ShowOnFloor();
         }
         if (!target || !target->ActiveInHierarchy())
             return Close();
         isInView = isInView || Target::GlideIntoView(*target);
         _Hand->Host().SetActive(Target::TakesTouches(*target));
         _Hand->PointAt(PlaceOf(*target));
+    }
+
+    void ShowOnFloor() const
+    {
+        const auto* floor = target ? target->GetInParents<BuildingItem>() : nullptr;
+        _Glove->SetActive(!floor);
+        if (floor)
+            MessageManager::Instance().SendMessage(MessageName::WeakGuideBusiness, floor->Type(),
+                                                   Managers().Place(floor->Type()).Level() == 0);
     }
 
     engine::Vec2 PlaceOf(const engine::Node& node) const

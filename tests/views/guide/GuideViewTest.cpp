@@ -191,6 +191,18 @@ TEST_F(GuideViewTest, AQuietHintGoesWhenAWindowOpens)
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(WindowID::WeakGuideView));
 }
 
+TEST_F(GuideViewTest, AQuietHintGoesAtAnyKey)
+{
+    Target target;
+    Add(target, "BiLevelUpBtn1", {200, 100});
+    Open(WindowID::WeakGuideView, WeakGuideData{{"BiLevelUpBtn1"}});
+    WeakGuideManager::Instance().UpdateWeakGuide();
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(WindowID::WeakGuideView));
+    engine::InputDriver::Instance().Press(engine::Key::Other);
+    WeakGuideManager::Instance().UpdateWeakGuide();
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(WindowID::WeakGuideView));
+}
+
 } // namespace
 
 } // namespace game
