@@ -30,8 +30,6 @@ namespace
 
 using Paths = std::vector<std::string>;
 
-constexpr float checkSeconds = 15;
-
 // Maple shows the way to the kitchen herself, when it is time.
 bool CanCook()
 {
@@ -110,6 +108,11 @@ bool OnlyMainIsShown()
 
 } // namespace
 
+bool WeakGuideManager::ShownWeakGuide()
+{
+    return WindowControlUtil::HasShowWindow(WindowID::WeakGuideView);
+}
+
 void WeakGuideManager::UpdateWeakGuide()
 {
     const bool isTouched = engine::InputDriver::Instance().IsBusy();
@@ -121,16 +124,16 @@ void WeakGuideManager::UpdateWeakGuide()
         return;
     }
     quietTime += engine::World::Instance().Time().Delta();
-    if (quietTime <= checkSeconds)
+    if (quietTime <= GetCheckSeconds())
         return;
     auto worthDoing = WorthDoing();
     if (!worthDoing)
     {
-        quietTime = checkSeconds - 1; // as soon as there is something
+        quietTime = GetCheckSeconds() - 1; // as soon as there is something
         return WindowControlUtil::CloseWindow(WindowID::WeakGuideView);
     }
     quietTime = 0;
-    if (WindowControlUtil::HasShowWindow(WindowID::WeakGuideView) && *worthDoing == hinted)
+    if (ShownWeakGuide() && *worthDoing == hinted)
         return;
     hinted = std::move(*worthDoing);
     WindowControlUtil::ShowWindow(WindowID::WeakGuideView, WeakGuideData{hinted});

@@ -21,6 +21,8 @@ class WeakGuideManager : public Singleton<WeakGuideManager>
 {
 public:
     void UpdateWeakGuide(); // once a frame
+    static bool ShownWeakGuide();
+    static constexpr float GetCheckSeconds() { return 15; } // of quiet before a hint
 
 private:
     float quietTime = 0; // seconds
