@@ -73,7 +73,7 @@ GuideLogic OfferLevel(BusinessType type)
             .AfterStepEnd = [] { Managers().PlusLevelManager().HoldAtOne(false); }};
 }
 
-// By so much that a window which came to lie over it is below it again, whichever that was.
+// Above all pop-ups, by as much as they could ever lie over it.
 void RaiseGuide()
 {
     const auto* guide = WindowControlUtil::GetWindowObject(WindowID::GuideView);

@@ -159,10 +159,11 @@ class GuideView final : public Window
         since = engine::Now();
     }
 
-    // Maple stays where she is for the next line of a talk.
+    // Maple stays where she is for the next line of a talk, unless that is about something else on the screen.
     void Change(const GuideDefine* next)
     {
-        const bool isTalking = step && step->GuideType == GuideType::Introduce;
+        const bool isTalking = step && next && step->GuideType == GuideType::Introduce &&
+                               step->MaskTargetObjName == next->MaskTargetObjName;
         step = next;
         vainTaps = 0;
         isRead = false;

@@ -143,6 +143,60 @@ TEST_F(GuideViewTest, HidesNothingThatItTellsOf)
     }
 }
 
+TEST_F(GuideViewTest, MapleStandsBesideWhatSheSpeaksOf)
+{
+    const Tutorial tutorial{
+        .Group = GuideGroup::LuckySpinOpen, .Start = GuideTrigger::ClickSpinGuideBtn, .OverWindow = true};
+    GuideManager::Instance().Init({tutorial}, false);
+    auto& lit = world.Find("UI Root")->AddChild("SpinView").AddChild("Free");
+    GuideEventListener::Instance().SendTrigger(tutorial.Start);
+    Frames(20);
+    const float radius = GetGuideConfig(tutorial.Group).front().MaskRadius;
+    for (const float place : {-700.0f, 600.0f})
+    {
+        lit.SetPosition(0, place);
+        Frames(2);
+        const float feet = Find(WindowID::GuideView, "Speech").Position().y;
+        EXPECT_TRUE(feet > place + radius || feet + 850 < place - radius) << feet;
+    }
+}
+
+// A step may light what lies beside its button, dim all, or dim nothing. Its button alone takes taps in any case.
+struct StepLight
+{
+    float Offset;
+    bool IsStatic, NoNeedMask;
+    float Alpha;
+};
+class GuideLightTest : public GuideViewTest, public testing::WithParamInterface<StepLight>
+{
+protected:
+    ~GuideLightTest() override { step = shipped; }
+
+    GuideDefine& step = const_cast<GuideDefine&>(GetGuideConfig(GuideGroup::BusinessUpgrade).front());
+    const GuideDefine shipped = step;
+};
+
+TEST_P(GuideLightTest, IsAsTheTableSays)
+{
+    step.MaskOffset = GetParam().Offset;
+    step.MaskIsStatic = GetParam().IsStatic;
+    step.NoNeedMask = GetParam().NoNeedMask;
+    Target target, other;
+    Add(target, "BiLevelUpBtn1", {100, 100});
+    Add(other, "Other", {-200, -300});
+    Begin();
+    const auto& hand = Find(WindowID::GuideView, "Hand");
+    EXPECT_NEAR(hand.Position().x - 50 * hand.Scale().x, 100 + GetParam().Offset, 1);
+    EXPECT_NEAR(Find(WindowID::GuideView, "Mask").Get<engine::Dim>()->Alpha(), GetParam().Alpha, 0.01f);
+    Tap(other.node->WorldPosition());
+    Tap(target.node->WorldPosition());
+    EXPECT_EQ(std::pair(target.taps, other.taps), std::pair(1, 0));
+}
+INSTANTIATE_TEST_SUITE_P(Steps, GuideLightTest,
+                         testing::Values(StepLight{60, false, false, 0.72f}, StepLight{0, true, false, 0.72f},
+                                         StepLight{0, true, true, 0}));
+
 TEST_F(GuideViewTest, LetsGoWithoutATarget)
 {
     Target other;
