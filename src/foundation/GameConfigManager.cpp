@@ -12,14 +12,6 @@ namespace game
 namespace
 {
 
-// Null when the node is no object or lacks the member.
-const Json& Member(const Json& node, const char* key)
-{
-    static const auto& none = *new Json;
-    const auto member = node.is_object() ? node.find(key) : node.end();
-    return member == node.end() ? none : *member;
-}
-
 // Texts as they are, numbers by their digits.
 std::string TextOf(const Json& node)
 {
@@ -42,24 +34,24 @@ void HandOn(const Json& offer, const std::function<void(const OfferPeriod&)>& ta
 
 void GameConfigManager::ParseJson(std::string_view reply)
 {
-    const auto root = Json::parse(reply, nullptr, false);
-    if (root.is_discarded())
+    const auto root = FromOutside(reply);
+    if (root.is_null())
     {
         engine::LogError("The game server's reply to the login is no JSON.");
         return;
     }
     auto& saved = CommonDataHandle::Instance();
-    const auto& data = Member(root, "data");
-    const auto& user = Member(data, "user");
-    StoreGiven(saved.UID, Member(user, "uid"));
-    StoreGiven(saved.UserName, Member(user, "username"));
-    StoreGiven(saved.AvatarId, Member(user, "avatar"));
-    if (const auto& token = Member(data, "token"); !token.is_null())
+    const auto& data = MemberOf(root, "data");
+    const auto& user = MemberOf(data, "user");
+    StoreGiven(saved.UID, MemberOf(user, "uid"));
+    StoreGiven(saved.UserName, MemberOf(user, "username"));
+    StoreGiven(saved.AvatarId, MemberOf(user, "avatar"));
+    if (const auto& token = MemberOf(data, "token"); !token.is_null())
         saved.SessionToken.Set(token.dump());
 
-    const auto& offers = Member(Member(data, "config"), "bonus_config");
-    HandOn(Member(offers, "holiday_gift"), onHolidayGift);
-    HandOn(Member(offers, "shop_discount"), onShopDiscount);
+    const auto& offers = MemberOf(MemberOf(data, "config"), "bonus_config");
+    HandOn(MemberOf(offers, "holiday_gift"), onHolidayGift);
+    HandOn(MemberOf(offers, "shop_discount"), onShopDiscount);
 }
 
 bool OfferPeriod::IsOn() const
@@ -70,7 +62,8 @@ bool OfferPeriod::IsOn() const
 
 std::int64_t OfferPeriod::CountDown() const
 {
-    return std::max<std::int64_t>(finish_time - TimeManager::CurrentUtcMilliSeconds(), 0);
+    const auto now = TimeManager::CurrentUtcMilliSeconds();
+    return finish_time > now ? finish_time - now : 0;
 }
 
 } // namespace game

@@ -7,9 +7,11 @@
 //         JSON_RECORD(LeaveRecord, leaveTime, cash)
 //     };
 //
-// A member that the text lacks keeps its start value, so a record may grow. Records by name are a Dictionary.
+// A member that the text lacks keeps its start value, so a record may grow. So does one that is null there, or a number
+// that the member can't hold. Records by name are a Dictionary.
 #pragma once
 
+#include <limits>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -28,6 +30,33 @@ template <class Key, class Value> using Dictionary = nlohmann::ordered_map<Key, 
 // replaced.
 Json FromJsonText(std::string_view text);
 std::string ToJsonText(const Json& value);
+
+// What others have written, such as replies and what was kept of them: null when it is no JSON, or nested too deeply.
+// Numbers beyond all bounds are null, and null has no place in lists.
+Json FromOutside(std::string_view text);
+
+const Json& MemberOf(const Json& object, const char* name); // null when there is none
+
+template <class T> bool CanHold(const Json& value)
+{
+    if constexpr (std::is_enum_v<T>)
+        return CanHold<std::underlying_type_t<T>>(value);
+    else if constexpr (std::is_integral_v<T> && !std::is_same_v<T, bool>)
+    {
+        using Limits = std::numeric_limits<T>;
+        const auto number = value.is_number() ? value.get<double>() : 0;
+        return number >= static_cast<double>(Limits::min()) && number < static_cast<double>(Limits::max()) + 1;
+    }
+    return true;
+}
+
+template <class T> void ReadMember(const Json& object, const char* name, T& member)
+{
+    const auto& members = object.get_ref<const Json::object_t&>(); // throws when it is something else
+    const auto found = members.find(name);
+    if (found != members.end() && !found->second.is_null() && CanHold<T>(found->second))
+        member = found->second.template get<T>();
+}
 
 } // namespace game
 
@@ -62,6 +91,8 @@ template <class Value> struct nlohmann::adl_serializer<std::optional<Value>>
     }
 };
 
+#define JSON_RECORD_READ(member) ::game::ReadMember(nlohmann_json_j, #member, nlohmann_json_t.member);
+
 #define JSON_RECORD(Type, ...)                                                                                         \
     friend void to_json(::game::Json& nlohmann_json_j, const Type& nlohmann_json_t)                                    \
     {                                                                                                                  \
@@ -69,6 +100,5 @@ template <class Value> struct nlohmann::adl_serializer<std::optional<Value>>
     }                                                                                                                  \
     friend void from_json(const ::game::Json& nlohmann_json_j, Type& nlohmann_json_t)                                  \
     {                                                                                                                  \
-        const Type nlohmann_json_default_obj{};                                                                        \
-        NLOHMANN_JSON_EXPAND(NLOHMANN_JSON_PASTE(NLOHMANN_JSON_FROM_WITH_DEFAULT, __VA_ARGS__))                        \
+        NLOHMANN_JSON_EXPAND(NLOHMANN_JSON_PASTE(JSON_RECORD_READ, __VA_ARGS__))                                       \
     }

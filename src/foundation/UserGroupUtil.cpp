@@ -39,8 +39,8 @@ void FixTestGroup(std::string_view remoteSettings)
     auto& group = CommonDataHandle::Instance().ABTestGroup;
     if (group.Get() != unsettled)
         return;
-    const auto settings = Json::parse(remoteSettings, nullptr, false);
-    const auto named = settings.is_object() ? settings.value("numerical_group", Json()) : Json();
+    const auto settings = FromOutside(remoteSettings);
+    const auto& named = MemberOf(settings, "numerical_group");
     const bool known = named.is_number_integer() && named.get<int>() > 0 && IsKnown(named.get<int>());
     if (!named.is_null() && !known)
         engine::LogError("There are no tables for test group {}; the player gets group {}.", named.dump(),

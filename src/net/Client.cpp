@@ -125,10 +125,8 @@ void CheckInVip(Result onSuccess)
     const Json body = {{"uid", UserBasicInfo::GetUID()}};
     const auto onReply = [onSuccess](const RequestOutput& reply)
     {
-        const auto data = reply.GetData();
-        const auto checkedIn = data.is_object() ? data.find("check_in") : data.end();
         if (onSuccess)
-            onSuccess(checkedIn != data.end() && *checkedIn == true);
+            onSuccess(MemberOf(reply.GetData(), "check_in") == true);
     };
     ClientBaseRequest{.method = "POST", .route = "/api/v1/check_in_vip", .body = ToJsonText(body)}.Request(
         onReply, Failed(onSuccess));
@@ -162,7 +160,8 @@ void ChangeUserAvatar(const std::string& id, Result onSuccess)
 void RequestEvent(const std::string& eventId, Answer<NetworkEventOutputModel> onSuccess)
 {
     if (IsKnown())
-        ClientBaseRequest{.route = "/api/v1/event_feeds?event_id=" + eventId}.Request(Data(onSuccess));
+        ClientBaseRequest{.route = "/api/v1/event_feeds?event_id=" + engine::Http::Escape(eventId)}.Request(
+            Data(onSuccess));
 }
 
 void PostEventScore(const BigNumber& cash, const std::string& eventId)

@@ -6,17 +6,16 @@
 namespace game
 {
 
-RequestOutput::RequestOutput(std::string text) : output(std::move(text)), root(Json::parse(output, nullptr, false)) {}
+RequestOutput::RequestOutput(std::string text) : output(std::move(text)), root(FromOutside(output)) {}
 
 bool RequestOutput::Success() const
 {
-    const auto code = root.is_object() ? root.find("error_code") : root.end();
-    return code != root.end() && *code == 200;
+    return MemberOf(root, "error_code") == 200;
 }
 
-Json RequestOutput::GetData() const
+const Json& RequestOutput::GetData() const
 {
-    return root.is_object() ? root.value("data", Json()) : Json();
+    return MemberOf(root, "data");
 }
 
 engine::Http::RequestId ClientBaseRequest::Request(std::function<void(const RequestOutput&)> onReply,

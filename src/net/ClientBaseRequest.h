@@ -19,12 +19,12 @@ public:
 
     const std::string& Output() const { return output; } // the JSON as it came
     bool Success() const;
-    Json GetData() const; // null when there is none
+    const Json& GetData() const; // null when there is none
 
     // None as well when it is something else than was asked for.
     template <class T> std::optional<T> GetModel() const
     {
-        const auto data = GetData();
+        const auto& data = GetData();
         if (!data.is_object())
             return std::nullopt;
         try

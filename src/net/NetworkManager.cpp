@@ -17,9 +17,9 @@ std::string Decipher(const std::string& body, const std::string& key)
 // {"code": ..., "message": "why"}
 std::string Explanation(const std::string& json)
 {
-    const auto root = Json::parse(json, nullptr, false);
-    const auto message = root.is_object() ? root.find("message") : root.end();
-    return message != root.end() && message->is_string() ? message->get<std::string>() : std::string();
+    const auto root = FromOutside(json);
+    const auto& message = MemberOf(root, "message");
+    return message.is_string() ? message.get<std::string>() : std::string();
 }
 
 NetworkError ErrorOf(const engine::HttpResponse& response, const std::string& key, bool isExplained)
@@ -47,6 +47,7 @@ NetworkError ErrorOf(const engine::HttpResponse& response, const std::string& ke
 
 engine::Http::RequestId Send(Request request, OnSuccess onSuccess, OnFail onFail)
 {
+    request.longestReply = 256 << 10; // what settings and boards need; the game reads it within a frame
     const auto key = request.cipherKey;
     const bool isExplained = request.explainsRefusals;
     if (!key.empty() && !request.body.empty())

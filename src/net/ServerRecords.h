@@ -53,8 +53,12 @@ struct LeaderboardInfo
     }
     friend void from_json(const Json& json, LeaderboardInfo& row)
     {
-        row = {json.value("username", ""), json.value("avatar", ""),  json.value("uid", ""),
-               json.value("unit", 0),      json.value("number", 0.0), json.value("rank", 0)};
+        ReadMember(json, "username", row.UserName);
+        ReadMember(json, "avatar", row.Avatar);
+        ReadMember(json, "uid", row.UserId);
+        ReadMember(json, "unit", row.Unit);
+        ReadMember(json, "number", row.Number);
+        ReadMember(json, "rank", row.Rank);
     }
 };
 
@@ -67,8 +71,8 @@ struct Leaderboard
 
 struct NetworkUserLeaderboard
 {
-    std::vector<LeaderboardInfo> score_rank_list; // by cash, the first places first
-    std::vector<LeaderboardInfo> coin_rank_list;  // by coins; empty for events
+    std::optional<std::vector<LeaderboardInfo>> score_rank_list; // by cash, the first places first
+    std::optional<std::vector<LeaderboardInfo>> coin_rank_list;  // by coins; none for events
     std::optional<LeaderboardInfo> my_coin_rank, my_score_rank;
     JSON_RECORD(NetworkUserLeaderboard, score_rank_list, coin_rank_list, my_coin_rank, my_score_rank)
 };

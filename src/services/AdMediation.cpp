@@ -16,7 +16,7 @@ namespace
 // The game's ids at the networks: from afar, else those that it was shipped with.
 Json ApplicationIds()
 {
-    auto ids = Json::parse(CommonDataManager::Instance().AdkeyConfig.Get(), nullptr, false);
+    auto ids = FromOutside(CommonDataManager::Instance().AdkeyConfig.Get());
     return ids.is_object() ? ids : ResourceUtil::GetConfig<Json>("Adconfig/An_adConfig").value_or(Json::object());
 }
 

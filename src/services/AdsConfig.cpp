@@ -16,7 +16,7 @@ AdsConfig::AdsConfig(const AdKind& kind, std::string_view settings) : kind(&kind
     const bool isSound = engine::Contain("the advertisements", "their settings",
                                          [&]
                                          {
-                                             const auto root = Json::parse(settings, nullptr, false);
+                                             const auto root = FromOutside(settings);
                                              if (!root.is_object())
                                                  throw std::invalid_argument("they are no JSON object");
                                              Read(root);
@@ -27,10 +27,13 @@ AdsConfig::AdsConfig(const AdKind& kind, std::string_view settings) : kind(&kind
 
 void AdsConfig::Read(const Json& settings)
 {
-    queueResetInterval = settings.value("queue_reset_interval", 0) * 60;
-    queueWaitTime = settings.value("queue_load_interval", queueWaitTime);
-    nextWaitTime = settings.value("queue_over_interval", nextWaitTime);
-    BeginPeriod(settings.value("cap_reset_interval", 0) * 3600);
+    int minutes = 0, hours = 0;
+    ReadMember(settings, "queue_reset_interval", minutes);
+    ReadMember(settings, "queue_load_interval", queueWaitTime);
+    ReadMember(settings, "queue_over_interval", nextWaitTime);
+    ReadMember(settings, "cap_reset_interval", hours);
+    queueResetInterval = std::int64_t{minutes} * 60;
+    BeginPeriod(std::int64_t{hours} * 3600);
     for (const auto& entry : settings.at(Json::json_pointer(kind->placements)))
     {
         const auto fields = engine::Split<std::string>(entry.get<std::string>(), '#'); // "NETWORK#placement#3"
@@ -43,14 +46,14 @@ void AdsConfig::Read(const Json& settings)
     }
 }
 
-void AdsConfig::BeginPeriod(int length)
+void AdsConfig::BeginPeriod(std::int64_t length)
 {
     auto& store = engine::Store::Instance();
     const auto now = TimeUtil::GetCurrentUTCSeconds();
     const auto begin = store.Text(kind->resetTime);
     if (now - ConvertUtils::Str2Long(begin) <= length)
     {
-        const auto stored = Json::parse(store.Text(kind->counts), nullptr, false);
+        const auto stored = FromOutside(store.Text(kind->counts));
         if (stored.is_object())
             counts = stored.get<Dictionary<std::string, int>>();
         return;

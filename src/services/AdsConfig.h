@@ -39,21 +39,21 @@ public:
     int CountOf(const std::string& placement) const;                              // that are left
     void Reduce(const std::string& placement);
 
-    int QueueResetInterval() const { return queueResetInterval; }
+    std::int64_t QueueResetInterval() const { return queueResetInterval; }
     int QueueWaitTime() const { return queueWaitTime; }
     int NextWaitTime() const { return nextWaitTime; }
 
 private:
     void Read(const Json& settings);
-    void BeginPeriod(int length);
+    void BeginPeriod(std::int64_t length);
 
     const AdKind* kind;
     std::vector<PlacementConfig> placements;
     Dictionary<std::string, int> counts;
     // Seconds
-    int queueResetInterval = 0; // so long after the start, each place is shown once before any is shown again
-    int queueWaitTime = 10;     // before the next try to load
-    int nextWaitTime = 120;     // the same when all places have been tried
+    std::int64_t queueResetInterval = 0; // so long after the start, each place is shown once before any is shown again
+    int queueWaitTime = 10;              // before the next try to load
+    int nextWaitTime = 120;              // the same when all places have been tried
 };
 
 } // namespace game

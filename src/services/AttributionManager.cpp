@@ -12,7 +12,7 @@ namespace
 
 Json Stored()
 {
-    return Json::parse(CommonDataManager::Instance().AppflyerInfo.Get(), nullptr, false);
+    return FromOutside(CommonDataManager::Instance().AppflyerInfo.Get());
 }
 
 } // namespace
@@ -20,7 +20,7 @@ Json Stored()
 void AttributionManager::OnConversionDataReceived(const std::string& conversion)
 {
     const auto former = Stored();
-    const auto now = Json::parse(conversion, nullptr, false);
+    const auto now = FromOutside(conversion);
     if (!now.is_object())
         return;
     auto& saved = CommonDataManager::Instance();

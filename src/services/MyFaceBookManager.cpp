@@ -64,7 +64,7 @@ std::optional<std::string> TextOf(const Json& profile, std::string_view name)
 // False when the reply is no whole profile. What it does say is kept.
 bool KeepProfile(std::string_view reply)
 {
-    const auto profile = Json::parse(reply, nullptr, false);
+    const auto profile = FromOutside(reply);
     const auto name = profile.is_object() ? TextOf(profile, "name") : std::nullopt;
     if (!name)
         return false;

@@ -16,8 +16,7 @@ namespace
 // An unreadable record is as good as none.
 std::string StoredUserId()
 {
-    const auto stored = Json::parse(CommonDataManager::Instance().UserData.Get(), nullptr, false);
-    return stored.is_object() ? ServiceTexts::Member(stored, "UserID") : std::string();
+    return ServiceTexts::Member(FromOutside(CommonDataManager::Instance().UserData.Get()), "UserID");
 }
 
 void KeepUser(const Json& user)
@@ -38,7 +37,7 @@ void KeepUser(const Json& user)
 
 void Keep(const std::string& reply)
 {
-    const auto root = Json::parse(reply, nullptr, false);
+    const auto root = FromOutside(reply);
     if (!root.is_object())
         throw std::invalid_argument("the reply is no JSON object");
     if (ServiceTexts::Member(root, "code") != "1")

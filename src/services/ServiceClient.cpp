@@ -14,6 +14,8 @@ namespace game::ServiceClient
 namespace
 {
 
+const auto Escape = engine::Http::Escape;
+
 template <class T> OnReply Parsed(Answer<T> onSuccess)
 {
     return [onSuccess = std::move(onSuccess)](const std::string& reply)
@@ -23,7 +25,7 @@ template <class T> OnReply Parsed(Answer<T> onSuccess)
         std::optional<T> answer;
         try
         {
-            answer = FromJsonText(reply).get<T>();
+            answer = FromOutside(reply).get<T>();
         }
         catch (const Json::exception&)
         {
@@ -51,13 +53,13 @@ void Get(const std::string& route, OnReply onSuccess, OnFail onFail)
 // What others may see of the player.
 void PostPublic(const std::string& userId, const Json& user, OnReply onSuccess, OnFail onFail)
 {
-    Post("/user/" + userId, Joined(ServiceRequest::ProfileInput(), {{"action", "update_user"}, {"user", user}}),
+    Post("/user/" + Escape(userId), Joined(ServiceRequest::ProfileInput(), {{"action", "update_user"}, {"user", user}}),
          std::move(onSuccess), std::move(onFail));
 }
 
 void PostPersonal(const std::string& userId, const Json& data, OnReply onSuccess, OnFail onFail)
 {
-    Post("/tbc/user/upload_user_data/" + userId, Joined(ServiceRequest::ProfileInput(), {{"data", data}}),
+    Post("/tbc/user/upload_user_data/" + Escape(userId), Joined(ServiceRequest::ProfileInput(), {{"data", data}}),
          std::move(onSuccess), std::move(onFail));
 }
 
@@ -118,15 +120,15 @@ void Login(const std::string& userId, OnReply onSuccess, OnFail onFail)
 
 void LoginAfterFetchDeviceInfo(const std::string& userId, OnReply onSuccess, OnFail onFail)
 {
-    Post("/user/" + (userId.empty() ? "no_user_id" : userId), Joined(ServiceRequest::CommonInput(), LoginInput()),
-         std::move(onSuccess), std::move(onFail));
+    Post("/user/" + (userId.empty() ? "no_user_id" : Escape(userId)),
+         Joined(ServiceRequest::CommonInput(), LoginInput()), std::move(onSuccess), std::move(onFail));
 }
 
 void PostBindSNS(const std::string& userId, const std::string& network, const std::string& token,
                  Answer<SocialProfile> onSuccess, OnFail onFail)
 {
     const Json own = {{"action", "bind_sns_account"}, {"auth_token", token}, {"sns_name", network}};
-    Post("/user/" + userId, Joined(ServiceRequest::CommonInput(), own), Parsed(std::move(onSuccess)),
+    Post("/user/" + Escape(userId), Joined(ServiceRequest::CommonInput(), own), Parsed(std::move(onSuccess)),
          std::move(onFail));
 }
 
@@ -148,7 +150,8 @@ void PostAttribution(const std::string& userId, const Json& conversion, OnReply 
                       {"action", "update_appsflyer_info"},
                       {"activityVersion", ""},
                       {"activitySpVersion", ""}};
-    Post("/user/" + userId, Joined(ServiceRequest::ProfileInput(), own), std::move(onSuccess), std::move(onFail));
+    Post("/user/" + Escape(userId), Joined(ServiceRequest::ProfileInput(), own), std::move(onSuccess),
+         std::move(onFail));
 }
 
 void UpdateUserVipStatus(const std::string& userId, int vipUser, OnReply onSuccess, OnFail onFail)
@@ -175,35 +178,35 @@ void UpdateUserBadgeClothList(const std::string& userId, const std::string& badg
 
 void SyncUserInfo(const std::string& userId, OnReply onSuccess, OnFail onFail)
 {
-    Get("/tbc/user/user_data/" + userId, std::move(onSuccess), std::move(onFail));
+    Get("/tbc/user/user_data/" + Escape(userId), std::move(onSuccess), std::move(onFail));
 }
 
 void DiamondUpdate(const std::string& userId, const std::vector<DiamondChangeAction>& changes,
                    Answer<DiamondInfo> onSuccess, OnFail onFail)
 {
     const Json own = {{"action", "update_diamond_count"}, {"change_list", changes}};
-    Post("/tbc/user/" + userId, Joined(ServiceRequest::CommonInput(), own), Parsed(std::move(onSuccess)),
+    Post("/tbc/user/" + Escape(userId), Joined(ServiceRequest::CommonInput(), own), Parsed(std::move(onSuccess)),
          std::move(onFail));
 }
 
 void QueryEvent(const std::string& userId, Answer<EventFeed> onSuccess, OnFail onFail)
 {
-    Get("/tbc/game_event/event_feeds/" + userId, Parsed(std::move(onSuccess)), std::move(onFail));
+    Get("/tbc/game_event/event_feeds/" + Escape(userId), Parsed(std::move(onSuccess)), std::move(onFail));
 }
 
 void QueryLeaderboard(const std::string& userId, const std::string& eventId, Answer<LeaderboardOutputModel> onSuccess,
                       OnFail onFail)
 {
     if (!eventId.empty())
-        Get("/tbc/game_event/leader_board/" + userId + "?event_id=" + eventId, Parsed(std::move(onSuccess)),
-            std::move(onFail));
+        Get("/tbc/game_event/leader_board/" + Escape(userId) + "?event_id=" + Escape(eventId),
+            Parsed(std::move(onSuccess)), std::move(onFail));
 }
 
 void ClaimReward(const std::string& userId, const std::string& eventId, Answer<RewardOutputModel> onSuccess,
                  OnFail onFail)
 {
     if (!eventId.empty())
-        Post("/tbc/game_event/get_leader_board_reward/" + userId,
+        Post("/tbc/game_event/get_leader_board_reward/" + Escape(userId),
              Joined(ServiceRequest::ProfileInput(), {{"event_id", eventId}}), Parsed(std::move(onSuccess)),
              std::move(onFail));
 }
@@ -220,7 +223,7 @@ void PostUserScore(const std::string& userId, const std::string& eventId, double
                        {"event_id", eventId},
                        {"score_number_part", fmt::format("{:.3f}", number)}, // always with a decimal point
                        {"score_unit_part", std::to_string(unit)}};
-    Post("/tbc/game_event/update_score/" + userId, body, std::move(onSuccess), std::move(onFail));
+    Post("/tbc/game_event/update_score/" + Escape(userId), body, std::move(onSuccess), std::move(onFail));
 }
 
 // By the character code of the digest's last digit.

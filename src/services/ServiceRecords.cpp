@@ -3,101 +3,86 @@
 namespace game::ServiceClient
 {
 
-namespace
-{
-
-// A null is as good as nothing.
-template <class T> void Read(const Json& json, const char* key, T& member)
-{
-    if (const auto found = json.find(key); found != json.end() && !found->is_null())
-        member = found->get<T>();
-}
-
-} // namespace
-
 // The profile is a text that holds JSON of its own.
 void from_json(const Json& json, SocialProfile& profile)
 {
-    const auto inner = FromJsonText(json.at("user").at("sns_profile").get_ref<const std::string&>());
-    Read(inner, "name", profile.Name);
-    const Json::json_pointer picture("/picture/data/url");
-    if (inner.contains(picture))
-        profile.Url = inner.at(picture).get<std::string>();
+    const auto inner = FromOutside(json.at("user").at("sns_profile").get_ref<const std::string&>());
+    ReadMember(inner, "name", profile.Name);
+    if (const auto& picture = MemberOf(MemberOf(inner, "picture"), "data"); !picture.is_null())
+        ReadMember(picture, "url", profile.Url);
 }
 
 void from_json(const Json& json, DiamondInfo& info)
 {
     const auto& user = json.at("user");
-    Read(user, "user_id", info.user_id);
-    Read(user, "diamond", info.diamond);
+    ReadMember(user, "user_id", info.user_id);
+    ReadMember(user, "diamond", info.diamond);
 }
 
 void from_json(const Json& json, RewardModel& reward)
 {
-    Read(json, "reward_type", reward.RewardType);
-    Read(json, "reward_detail", reward.RewardDetail);
+    ReadMember(json, "reward_type", reward.RewardType);
+    ReadMember(json, "reward_detail", reward.RewardDetail);
 }
 
 void from_json(const Json& json, RewardOutputModel& output)
 {
-    const auto record = json.find("user_record");
-    if (!json.contains("reward") || json.at("reward").is_null())
+    ReadMember(json, "reward", output.RewardModelList);
+    const auto& record = MemberOf(json, "user_record");
+    if (MemberOf(json, "reward").is_null() || record.is_null())
         return;
-    Read(json, "reward", output.RewardModelList);
-    if (record == json.end() || record->is_null())
-        return;
-    Read(*record, "rank", output.Rank);
-    Read(*record, "score_number_part", output.ScoreNum);
-    Read(*record, "score_unit_part", output.ScoreUnit);
-    Read(*record, "event_id", output.EventID);
-    Read(*record, "has_got_reward", output.HasGotReward);
-    Read(*record, "user_id", output.UserID);
+    ReadMember(record, "rank", output.Rank);
+    ReadMember(record, "score_number_part", output.ScoreNum);
+    ReadMember(record, "score_unit_part", output.ScoreUnit);
+    ReadMember(record, "event_id", output.EventID);
+    ReadMember(record, "has_got_reward", output.HasGotReward);
+    ReadMember(record, "user_id", output.UserID);
 }
 
 void from_json(const Json& json, EventRewardConfigModel& range)
 {
-    Read(json, "floor_rank", range.FloorRank);
-    Read(json, "upper_rank", range.UpperRank);
-    Read(json, "reward", range.RewardList);
+    ReadMember(json, "floor_rank", range.FloorRank);
+    ReadMember(json, "upper_rank", range.UpperRank);
+    ReadMember(json, "reward", range.RewardList);
 }
 
 void from_json(const Json& json, EventOutputModel& event)
 {
-    Read(json, "event_id", event.EventId);
-    Read(json, "start_timestamp", event.StartTimestamp);
-    Read(json, "deadline_timestamp", event.DeadlineTimestamp);
+    ReadMember(json, "event_id", event.EventId);
+    ReadMember(json, "start_timestamp", event.StartTimestamp);
+    ReadMember(json, "deadline_timestamp", event.DeadlineTimestamp);
     event.StartTimestamp /= 1000;
     event.DeadlineTimestamp /= 1000;
-    if (const auto rewards = json.find("reward_config"); rewards != json.end() && !rewards->is_null())
-        Read(*rewards, "reward_list", event.RewardList);
-    Read(json, "title", event.Title);
-    Read(json, "desc", event.Desc);
-    Read(json, "status", event.Status);
+    if (const auto& rewards = MemberOf(json, "reward_config"); !rewards.is_null())
+        ReadMember(rewards, "reward_list", event.RewardList);
+    ReadMember(json, "title", event.Title);
+    ReadMember(json, "desc", event.Desc);
+    ReadMember(json, "status", event.Status);
 }
 
 void from_json(const Json& json, EventFeed& feed)
 {
-    Read(json, "current_event", feed.current);
-    Read(json, "finished_event", feed.finished);
+    ReadMember(json, "current_event", feed.current);
+    ReadMember(json, "finished_event", feed.finished);
 }
 
 void from_json(const Json& json, LeaderboardUserInfo& user)
 {
-    Read(json, "user_id", user.UserID);
-    Read(json, "user_name", user.UserName);
-    Read(json, "picture_url", user.PictureUrl);
-    Read(json, "rank", user.Rank);
-    Read(json, "score_number_part", user.ScoreNumber);
-    Read(json, "score_unit_part", user.ScoreUnit);
-    Read(json, "vip_user", user.VipLevel);
+    ReadMember(json, "user_id", user.UserID);
+    ReadMember(json, "user_name", user.UserName);
+    ReadMember(json, "picture_url", user.PictureUrl);
+    ReadMember(json, "rank", user.Rank);
+    ReadMember(json, "score_number_part", user.ScoreNumber);
+    ReadMember(json, "score_unit_part", user.ScoreUnit);
+    ReadMember(json, "vip_user", user.VipLevel);
 }
 
 void from_json(const Json& json, LeaderboardOutputModel& board)
 {
-    Read(json, "top_list", board.TopList);
-    Read(json, "nearby_list", board.NearbyList);
-    Read(json, "total_player_count", board.TotalPlayCount);
-    Read(json, "user_rank", board.UserRank);
+    ReadMember(json, "top_list", board.TopList);
+    ReadMember(json, "nearby_list", board.NearbyList);
+    ReadMember(json, "total_player_count", board.TotalPlayCount);
+    ReadMember(json, "user_rank", board.UserRank);
 }
 
 } // namespace game::ServiceClient

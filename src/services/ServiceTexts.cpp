@@ -5,10 +5,10 @@ namespace game
 
 std::string ServiceTexts::Member(const Json& object, const char* name)
 {
-    const auto value = object.find(name);
-    if (value == object.end() || value->is_null())
+    const auto& value = MemberOf(object, name);
+    if (value.is_null())
         return {};
-    return value->is_string() ? value->get<std::string>() : value->dump();
+    return value.is_string() ? value.get<std::string>() : ToJsonText(value);
 }
 
 } // namespace game

@@ -136,6 +136,7 @@ TEST_F(ClientTest, AsksWhatItIsToldTo)
     Client::RequestRank(static_cast<SceneId>(4), 50, {});
     Client::RequestEventRank(50, {});
     Client::RequestEvent("", {});
+    Client::RequestEvent("winter fair", {});
     Client::RequestTimeStamp({});
     EXPECT_EQ(Take(), (Texts{
                           R"(POST /api/v1/daily_bonus {"check_in_day":5,"reward_special":true})",
@@ -147,6 +148,7 @@ TEST_F(ClientTest, AsksWhatItIsToldTo)
                           "GET /api/v1/permanent_rank_list?size=50&map=4",
                           "GET /api/v1/special_event_rank_list?size=50",
                           "GET /api/v1/event_feeds?event_id=",
+                          "GET /api/v1/event_feeds?event_id=winter%20fair",
                           "GET /zem_utc_time",
                       }));
     EXPECT_EQ(tokens.front(), "t1");
@@ -186,8 +188,8 @@ TEST_F(ClientTest, HandsOutWhatTheAnswersHold)
         [&](const auto& board)
         {
             ASSERT_TRUE(board);
-            EXPECT_EQ(board->score_rank_list.size(), 2u);
-            EXPECT_EQ(board->score_rank_list[0].UserName, "a");
+            EXPECT_EQ(board->score_rank_list->size(), 2u);
+            EXPECT_EQ(board->score_rank_list->at(0).UserName, "a");
             EXPECT_EQ(board->my_score_rank->Rank, 9);
             EXPECT_FALSE(board->my_coin_rank);
             heard += "board ";

@@ -189,7 +189,7 @@ TEST_F(GameServerTest, FestivalsComeAndGo)
     EXPECT_FALSE(Ask<NetworkUserLeaderboard>([](auto hear) { Client::RequestEventRank(50, hear); }).my_score_rank);
     post(first.event_id, 1e9);
     const auto board = Ask<NetworkUserLeaderboard>([](auto hear) { Client::RequestEventRank(50, hear); });
-    EXPECT_EQ(board.score_rank_list.size(), 50u);
+    EXPECT_EQ(board.score_rank_list->size(), 50u);
     EXPECT_GT(board.my_score_rank->Rank, 0);
     EXPECT_FALSE(Events(first.event_id).finished_event);
 
@@ -230,15 +230,15 @@ TEST_F(GameServerTest, SomebodyWhoPlaysEveryDayOvertakesPeople)
         EXPECT_GT(place, 20) << "floor " << floor;
         former = place;
 
-        EXPECT_EQ(board.score_rank_list.size(), 50u);
+        EXPECT_EQ(board.score_rank_list->size(), 50u);
         for (std::size_t i = 1; i < 50; ++i)
         {
-            const auto& [above, below] = std::pair(board.score_rank_list[i - 1], board.score_rank_list[i]);
+            const auto& [above, below] = std::pair(board.score_rank_list->at(i - 1), board.score_rank_list->at(i));
             EXPECT_GE(BigNumber(above.Number, above.Unit), BigNumber(below.Number, below.Unit));
             EXPECT_EQ(below.Rank, i + 1);
         }
     }
-    EXPECT_GT(Ranks(SceneId::Scene2).score_rank_list.size(), 0u);
+    EXPECT_GT(Ranks(SceneId::Scene2).score_rank_list->size(), 0u);
     EXPECT_FALSE(Ranks(SceneId::Scene2).my_score_rank) << "each map has its own";
 }
 

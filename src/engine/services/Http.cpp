@@ -27,16 +27,6 @@ std::size_t KeepHeader(char* line, std::size_t, std::size_t size, void* response
     return size;
 }
 
-std::size_t KeepBody(char* bytes, std::size_t, std::size_t size, void* response)
-{
-    constexpr std::size_t longest = 16 << 20; // a server that never ends must not fill the memory
-    auto& body = static_cast<HttpResponse*>(response)->body;
-    if (body.size() + size > longest)
-        return 0; // ends the request
-    body.append(bytes, size);
-    return size;
-}
-
 template <class T> T Info(CURL* handle, CURLINFO which)
 {
     T value{};
@@ -61,6 +51,8 @@ struct Http::Transfer
     void Prepare(const HttpSettings& settings);
     void AddHeader(const std::string& line);
     void End(CURLcode result);
+
+    static std::size_t KeepBody(char* bytes, std::size_t, std::size_t size, void* transfer);
 };
 
 void Http::Transfer::AddHeader(const std::string& line)
@@ -72,6 +64,16 @@ void Http::Transfer::AddHeader(const std::string& line)
         static_cast<void>(headers.release());
         headers.reset(longer);
     }
+}
+
+std::size_t Http::Transfer::KeepBody(char* bytes, std::size_t, std::size_t size, void* transfer)
+{
+    const auto longest = static_cast<Transfer*>(transfer)->request.longestReply;
+    auto& body = static_cast<Transfer*>(transfer)->response.body;
+    if (body.size() + size > longest)
+        return 0; // ends the request
+    body.append(bytes, size);
+    return size;
 }
 
 void Http::Transfer::Prepare(const HttpSettings& settings)
@@ -103,7 +105,7 @@ void Http::Transfer::Prepare(const HttpSettings& settings)
     set(CURLOPT_HEADERFUNCTION, KeepHeader);
     set(CURLOPT_HEADERDATA, &response);
     set(CURLOPT_WRITEFUNCTION, KeepBody);
-    set(CURLOPT_WRITEDATA, &response);
+    set(CURLOPT_WRITEDATA, this);
     set(CURLOPT_PRIVATE, this);
 }
 
@@ -152,6 +154,13 @@ void Http::SetSettings(const HttpSettings& wanted)
         throw std::invalid_argument("a host needs at least one connection");
     settings = wanted;
     curl_multi_setopt(multi.get(), CURLMOPT_MAX_HOST_CONNECTIONS, long{settings.connectionsPerHost});
+}
+
+std::string Http::Escape(const std::string& text)
+{
+    const std::unique_ptr<char, void (*)(void*)> escaped(
+        curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size())), curl_free);
+    return escaped ? escaped.get() : std::string();
 }
 
 Http::RequestId Http::Send(HttpRequest request, Completion completion)
@@ -224,6 +233,8 @@ bool Http::AskResponder(Transfer& transfer) const
     if (!response && seconds * 1000 < static_cast<float>(transfer.timeout.count()))
         return false;
     transfer.response = response.value_or(HttpResponse{.state = HttpState::TimedOut});
+    if (transfer.response.body.size() > transfer.request.longestReply)
+        transfer.response = {.error = "the reply is too long"};
     return true;
 }
 

@@ -21,7 +21,8 @@ struct HttpRequest
     std::string method = "GET";
     std::string address; // absolute; http and https only
     std::vector<std::pair<std::string, std::string>> headers;
-    std::string body; // sent as it is
+    std::string body;                   // sent as it is
+    std::size_t longestReply = 1 << 20; // of its body; a longer one is an Error
 };
 
 enum class HttpState
@@ -84,6 +85,9 @@ public:
 
     // Once a frame.
     void Update();
+
+    // A text as a part of an address: "winter%20fair".
+    static std::string Escape(const std::string& text);
 
 private:
     struct Transfer;

@@ -155,7 +155,8 @@ void EventLeaderboardManager::RequestRank()
     {
         if (!reply)
             return;
-        Instance().board = {reply->score_rank_list, reply->my_score_rank};
+        if (reply->score_rank_list)
+            Instance().board = {*reply->score_rank_list, reply->my_score_rank};
         MessageManager::Instance().SendMessage(MessageName::LeaderboardRefresh);
     };
     if (Features::Instance().IsOpen(Feature::Rank) && !KnownId().empty())

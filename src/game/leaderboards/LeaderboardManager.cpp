@@ -33,8 +33,12 @@ void LeaderboardManager::RequestRank() const
 
 void LeaderboardManager::Store(const NetworkUserLeaderboard& reply)
 {
-    cash = {reply.score_rank_list, reply.my_score_rank};
-    coins = {reply.coin_rank_list, reply.my_coin_rank};
+    cash = {};
+    if (!reply.score_rank_list)
+        return;
+    cash = {*reply.score_rank_list, reply.my_score_rank};
+    if (reply.coin_rank_list)
+        coins = {*reply.coin_rank_list, reply.my_coin_rank};
 }
 
 } // namespace game

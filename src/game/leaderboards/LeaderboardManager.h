@@ -21,7 +21,7 @@ public:
     const Leaderboard& Board(CurrencyType total) const { return total == CurrencyType::Coin ? coins : cash; }
 
 private:
-    void Store(const NetworkUserLeaderboard& reply);
+    void Store(const NetworkUserLeaderboard& reply); // coins that it says nothing of stay as they were
 
     const SceneId map;
     Leaderboard cash, coins;
