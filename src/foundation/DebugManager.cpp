@@ -6,13 +6,21 @@
 namespace game
 {
 
+namespace
+{
+
+// Of the switches, in their order.
+constexpr const char* descriptions[] = {"Debug模式总开关", "是否为测试服务器", "是否跳过引导", "是否跳过开场动画"};
+
+} // namespace
+
 DebugManager::DebugManager()
 {
     switches = ResourceUtil::GetConfig<std::vector<DebugConfigModel>>("Config/DebugConfigList")
                    .value_or(std::vector<DebugConfigModel>());
-    switches.resize(NamesOf(DebugName()).Members().size());
+    switches.resize(std::size(descriptions));
     for (std::size_t i = 0; i < switches.size(); ++i)
-        switches[i].debugName = static_cast<DebugName>(i);
+        switches[i] = {descriptions[i], static_cast<DebugName>(i), switches[i].isDebug};
 
     auto saved = CommonDataHandle::Instance().DebugSaveModelListStr.GetJson<std::vector<DebugConfigModel>>();
     if (saved.size() == switches.size()) // another number comes from another version

@@ -1,7 +1,14 @@
 #include "net/NetworkManager.h"
 
+#include <fmt/format.h>
+
 #include "foundation/AESDataUtil.h"
 #include "foundation/Json.h"
+
+std::string game::NetworkError::ToString() const
+{
+    return fmt::format("Request state :{}\n Return code:{}\n  message:{}", engine::NameOf(state), code, message);
+}
 
 namespace game::NetworkManager
 {

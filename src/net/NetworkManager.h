@@ -19,6 +19,8 @@ struct NetworkError
     ErrorState state = ErrorState::Unknown;
     int code = 0; // the status; 0 without an answer
     std::string message;
+
+    std::string ToString() const; // for a log
 };
 
 namespace NetworkManager

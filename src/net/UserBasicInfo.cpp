@@ -30,4 +30,9 @@ std::string GetAvatarIcon()
     return AvatarUtil::GetAvatarIcon(CommonDataHandle::Instance().AvatarId.Get());
 }
 
+void ResetUID()
+{
+    CommonDataHandle::Instance().UID.Set("");
+}
+
 } // namespace game::UserBasicInfo

@@ -24,4 +24,7 @@ std::string GetUserName(); // as chosen, else the short id; empty when there is 
 std::string Token();       // what the server knows the player by in this session
 std::string GetAvatarIcon();
 
+// Nobody is known then until the next login. No part of the game asks for that.
+void ResetUID();
+
 } // namespace game::UserBasicInfo

@@ -30,7 +30,7 @@ template <class T> OnReply Parsed(Answer<T> onSuccess)
         catch (const Json::exception&)
         {
         }
-        onSuccess(answer);
+        onSuccess(answer, reply);
     };
 }
 

@@ -15,7 +15,8 @@ namespace game::ServiceClient
 
 using OnReply = NetworkManager::OnSuccess; // with the reply as it came
 using OnFail = NetworkManager::OnFail;
-template <class T> using Answer = std::function<void(const std::optional<T>&)>; // none: the reply is something else
+// With the reply, too. None: it is something else.
+template <class T> using Answer = std::function<void(const std::optional<T>&, const std::string& reply)>;
 
 // Settings from afar, and the daily signature
 void CheckIn(OnReply onSuccess, OnFail onFail = {});

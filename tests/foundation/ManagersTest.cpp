@@ -145,6 +145,7 @@ TEST_F(SettingsTest, SwitchesKeepWhatWasChanged)
     EXPECT_TRUE(DebugManager().IsDebug());
     EXPECT_FALSE(DebugManager().IsDevServer());
     EXPECT_TRUE(DebugManager().IsJumpDebug());
+    EXPECT_NE(common.DebugSaveModelListStr.Get().find("是否跳过引导"), std::string::npos);
 
     common.DebugSaveModelListStr.Set("[{},{},{}]"); // of another version
     EXPECT_TRUE(DebugManager().IsDevServer());

@@ -1,6 +1,9 @@
 // Samples of the services around the game. Each tries one of them by a button, and says on the sheet or in the log what
 // came of it.
+#include "engine/core/Enum.h"
 #include "engine/core/Templates.h"
+#include "engine/core/Text.h"
+#include "engine/platform/Platform.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Label.h"
 #include "foundation/TimeUtil.h"
@@ -16,6 +19,8 @@ namespace gallery
 
 namespace
 {
+
+NAMED_ENUM(AdResult, AD_SUCCESS = 1, AD_FAILED, AD_CANCEL, AD_CLICK, AD_Interstitial_SUCCESS)
 
 void LogUserId()
 {
@@ -42,18 +47,14 @@ class NetworkDemo final : public engine::Component
         const auto now = game::TimeUtil::GetCurrentUTCMilliSeconds() % inSecond;
         game::ServiceClient::DiamondUpdate(
             UserId, {{.reason = "test", .diamond_count_change = 10, .timestamp = now}},
-            [self = engine::Ref(*this)](const std::optional<game::ServiceClient::DiamondInfo>& info)
-            { Tell(self, info ? fmt::format("{}: {} diamonds", info->user_id, info->diamond) : ""); },
-            Refusal());
+            [self = engine::Ref(*this)](const auto&, const std::string& reply) { Tell(self, reply); }, Refusal());
     }
 
     void BindSNS()
     {
         game::ServiceClient::PostBindSNS(
             UserId, "facebook", FacebookToken,
-            [self = engine::Ref(*this)](const std::optional<game::ServiceClient::SocialProfile>& profile)
-            { Tell(self, profile ? profile->Name : ""); },
-            Refusal());
+            [self = engine::Ref(*this)](const auto&, const std::string& reply) { Tell(self, reply); }, Refusal());
     }
 
     void PostAttribution()
@@ -99,8 +100,23 @@ private:
     static void OnShowAdClick()
     {
         LogUserId();
-        if (game::AdsManager::Instance().IsCanShow())
-            game::AdsManager::Instance().ShowVideo([] { engine::LogInfo("The video was watched to its end"); });
+        if (!game::AdsManager::Instance().IsCanShow())
+            return;
+        game::AdsManager::Instance().ShowVideo({});
+        auto& listener = engine::Platform::Instance().ads->listener;
+        listener = [former = listener](engine::VideoAds::Event event, const std::string& message)
+        {
+            former(event, message);
+            std::string_view placement = message;
+            const auto advertisement = engine::TakePiece(placement, '@');
+            if (event == engine::VideoAds::Event::Rewarded)
+                AdMediationResult(AdResult::AD_SUCCESS, advertisement, placement, "adiplay");
+        };
+    }
+    static void AdMediationResult(AdResult result, std::string_view advertisement, std::string_view placement,
+                                  std::string_view place)
+    {
+        engine::LogInfo("AdMediationResult {}  {}  {}  {}", advertisement, placement, engine::NameOf(result), place);
     }
 };
 COMPONENT(Demo)
@@ -115,6 +131,14 @@ class ThirdPartDemo final : public engine::Component
         game::ThirdManager::Instance();
         engine::Button::Of(*button).SetClick([](engine::Node&) { LogUserId(); });
     }
+
+public:
+    // For whoever shows a video; this sample shows none.
+    static void AdMediationResult(AdResult result)
+    {
+        if (result == AdResult::AD_SUCCESS || result == AdResult::AD_Interstitial_SUCCESS)
+            engine::LogInfo("rewardManager success");
+    }
 };
 COMPONENT(ThirdPartDemo)
 
@@ -127,9 +151,9 @@ class GUIDemo final : public engine::Component
     void OnStart() override
     {
         auto& consent = game::ConsentManager::Instance();
-        consent.OnShow = [] { engine::LogInfo("The player is asked for consent"); };
-        consent.OnConfirm = [] { engine::LogInfo("The player agrees"); };
-        consent.OnCancel = [] { engine::LogInfo("The player does not agree"); };
+        consent.OnShow = [] { engine::LogInfo("GdprManagerOnOnShow"); };
+        consent.OnConfirm = [] { engine::LogInfo("GdprManagerOnOnConfirm"); };
+        consent.OnCancel = [] { engine::LogInfo("GdprManagerOnOnCancel"); };
         engine::Button::Of(*button).SetClick([this](engine::Node&)
                                              { game::ConsentManager::Instance().Show(privacyAddress); });
     }

@@ -95,18 +95,17 @@ TEST_F(ClientTest, SpeaksEncipheredOverTheNetwork)
 
     std::vector<std::string> ends;
     const auto onReply = [&](const RequestOutput& output) { ends.push_back(output.Output()); };
-    const auto onFail = [&](const NetworkError& error)
-    { ends.push_back(fmt::format("{} {} {}", engine::NameOf(error.state), error.code, error.message)); };
+    const auto onFail = [&](const NetworkError& error) { ends.push_back(error.ToString()); };
     const auto finish = [&](const ClientBaseRequest& request, bool abort = false)
     {
         const auto count = ends.size();
-        const auto tag = request.Request(onReply, onFail);
+        request.Request(onReply, onFail);
         for (int i = 0; i < 3000 && ends.size() == count; ++i)
         {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             http.Update();
             if (abort && i == 20)
-                http.Abort(tag);
+                http.AbortAll();
         }
     };
     finish({.method = "POST", .route = "/path?a=b", .body = R"({"name":"Zoë"})"});
@@ -116,7 +115,9 @@ TEST_F(ClientTest, SpeaksEncipheredOverTheNetwork)
 
     finish({.method = "POST", .route = "/refused", .body = "{}"});
     finish({.route = "/silent"}, true);
-    EXPECT_EQ(ends, (Texts{R"({"error_code":200,"data":{}})", "DefaultError 404 why", "Aborted 0 Request Aborted!"}));
+    EXPECT_EQ(ends,
+              (Texts{R"({"error_code":200,"data":{}})", "Request state :DefaultError\n Return code:404\n  message:why",
+                     "Request state :Aborted\n Return code:0\n  message:Request Aborted!"}));
 }
 
 TEST_F(ClientTest, AsksWhatItIsToldTo)

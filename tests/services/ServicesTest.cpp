@@ -22,6 +22,7 @@
 #include "services/EventLogger.h"
 #include "services/InsideServices.h"
 #include "services/NetLinkManager.h"
+#include "services/RemoteDataManager.h"
 #include "services/ServiceClient.h"
 #include "services/ServiceRequest.h"
 #include "services/ThirdManager.h"
@@ -228,6 +229,14 @@ TEST_F(ServicesTest, TellsTheServerWhatItIsTold)
     QueryLeaderboard("u", "e", {});
     expect("GET /tbc/game_event/leader_board/u?event_id=e");
     EXPECT_EQ(LocalGroup(""), "group_1");
+}
+
+TEST_F(ServicesTest, NothingIsDecidedFromAfar)
+{
+    const auto& remote = RemoteDataManager::Instance();
+    EXPECT_FALSE(remote.IsLadyUser || remote.IsMoneyUser || remote.BottomProps || remote.UserModel);
+    EXPECT_EQ(remote.PrivacyConfig, "");
+    EXPECT_EQ(BottomPropConfigModel().cost, 72);
 }
 
 TEST_F(ServicesTest, ReadsWhatTheServerAnswers)

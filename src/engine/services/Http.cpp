@@ -200,6 +200,12 @@ void Http::Abort(RequestId id)
     endLater.push_back(id);
 }
 
+void Http::AbortAll()
+{
+    for (const auto& [id, transfer] : transfers)
+        Abort(id);
+}
+
 void Http::Perform()
 {
     int running = 0;
