@@ -1,0 +1,180 @@
+// Servers that say anything but what they were asked. Whatever comes, the game goes on as it does without them.
+#include "engine/app/NamedValues.h"
+#include "foundation/AESDataUtil.h"
+#include "foundation/NetworkConfigLoader.h"
+#include "foundation/RandomUtil.h"
+#include "game/events/EventLeaderboardManager.h"
+#include "game/leaderboards/LeaderboardManager.h"
+#include "game/maps/GameValues.h"
+#include "game/StartedGame.h"
+#include "net/Client.h"
+#include "server/GameServer.h"
+#include "services/CommonDataManager.h"
+#include "services/ServiceRequest.h"
+
+namespace game
+{
+
+namespace
+{
+
+using Reply = std::optional<std::string>; // none: silence
+
+class RepliesTest : public StartedGame
+{
+protected:
+    // What becomes of a sound reply to this question, so many seconds after it was asked.
+    using Distortion = std::function<Reply(const std::string& question, const std::string& sound, float seconds)>;
+
+    RepliesTest()
+    {
+        // Before the servers inside the program.
+        engine::Http::Instance().AnswerInside("inside://", [this](const auto& request, float seconds)
+                                              { return Answer(request, seconds); });
+    }
+    ~RepliesTest() override
+    {
+        auto& http = engine::Http::Instance();
+        std::destroy_at(&http);
+        std::construct_at(&http);
+    }
+
+    std::optional<engine::HttpResponse> Answer(const engine::HttpRequest& request, float seconds) const
+    {
+        const bool isGameServer = request.address.starts_with(ClientBaseRequest::insideAddress);
+        const auto key = isGameServer ? NetworkConfigLoader::Instance().Config().BodyKey : "";
+        const auto sound = isGameServer
+                               ? AESDataUtil::AESDecrypt(SoundAnswer(request).body, key)
+                               : R"({"code":1,"data":{"appConfig":{"a":1},"user_data":{"UserID":"u","GroupID":1}}})";
+        const auto reply = distort(request.method + request.address, sound, seconds);
+        if (!reply)
+            return std::nullopt;
+        return engine::HttpResponse{.state = engine::HttpState::Finished,
+                                    .status = 200,
+                                    .body = isGameServer ? AESDataUtil::AESEncrypt(*reply, key) : *reply};
+    }
+
+    // The player is known there, whatever he is told.
+    static engine::HttpResponse SoundAnswer(engine::HttpRequest request)
+    {
+        auto& server = GameServer::Instance();
+        const auto& key = NetworkConfigLoader::Instance().Config().BodyKey;
+        const auto login = server.Answer({.method = "POST",
+                                          .address = ClientBaseRequest::insideAddress + std::string("/zem_login"),
+                                          .body = AESDataUtil::AESEncrypt("{}", key)});
+        request.headers = {{"x-token", FromOutside(AESDataUtil::AESDecrypt(login.body, key)).at("data").at("token")}};
+        return server.Answer(request);
+    }
+
+    // With most of what there is to be seen.
+    void StartGrown()
+    {
+        ForgetSaves();
+        RandomUtil::Generator().seed(1);
+        Json levels;
+        for (int floor = 1; floor <= 16; ++floor)
+            levels[std::to_string(floor)] = 1;
+        SceneDataHandle(SceneId::Main).UnlockBusinessLevelDic.Set(levels.dump());
+        saved.UID.Set("u1");
+        Start(morning);
+    }
+
+    // The figures of the game after some minutes in which it asks for all that it ever asks for.
+    std::string FiguresAfter(Distortion newDistortion)
+    {
+        distort = std::move(newDistortion);
+        StartGrown();
+        for (int minute = 0; minute < 3; ++minute)
+        {
+            MessageManager::Instance().SendMessage(MessageName::NewDay);
+            EventLeaderboardManager::Instance().QueryEvent();
+            EventLeaderboardManager::Instance().PostUserScore();
+            EventLeaderboardManager::Instance().RequestRank();
+            Managers().LeaderboardManager().PostUserScore();
+            Managers().LeaderboardManager().RequestRank();
+            Client::ChangeUserName("Mia", {});
+            Client::ChangeUserAvatar("2", {});
+            Play(60);
+            Away(50);
+        }
+        std::string figures;
+        for (const auto* name : {"cash", "coins", "diamonds", "jokers", "income", "floors", "boost", "map"})
+            figures += fmt::format("{} {}\n", name, *engine::NamedValues::Read(name));
+        return figures + saved.PromisedRewards.Get();
+    }
+
+    Distortion distort;
+};
+
+// The same reply with other values.
+std::string Replaced(const std::string& sound, const std::function<bool(const Json&)>& isMeant, const char* text)
+{
+    const std::function<void(Json&)> replace = [&](Json& node)
+    {
+        for (auto& member : node)
+            member.is_structured() ? replace(member) : isMeant(member) ? void(member = "@") : void();
+    };
+    auto reply = FromOutside(sound);
+    replace(reply);
+    auto written = ToJsonText(reply);
+    for (auto at = written.find("\"@\""); at != std::string::npos; at = written.find("\"@\""))
+        written.replace(at, 3, text);
+    return written;
+}
+
+TEST_F(RepliesTest, ChangeNothing)
+{
+    const auto any = [](const Json&) { return true; };
+    const auto isNumber = [](const Json& value) { return value.is_number(); };
+    const auto withData = [](const std::string& data)
+    { return [data](auto&&...) { return R"({"code":1,"error_code":200,"data":)" + data + "}"; }; };
+    const auto with = [](const auto& isMeant, const char* text)
+    { return [=](const auto&, const auto& sound, float) { return Replaced(sound, isMeant, text); }; };
+    const auto nested = std::string(100'000, '[') + std::string(100'000, ']');
+    std::map<std::string, std::string> first;
+
+    const std::pair<const char*, Distortion> cases[] = {
+        {"empty", [](auto&&...) { return ""; }},
+        {"no JSON", [](auto&&...) { return "<html>"; }},
+        {"a nested token", withData(R"({"token":)" + nested + "}")},
+        {"nested settings", withData(R"({"appConfig":{"a":)" + nested + R"(},"user_data":{}})")},
+        {"huge", [](const auto&, const auto& sound, float) { return sound + std::string(300'000, ' '); }},
+        {"without data", withData("null")},
+        {"with empty data", withData("{}")},
+        {"with a list", withData("[{}]")},
+        {"all null", with(any, "null")},
+        {"numbers beyond all bounds", with(isNumber, "1e999")},
+        {"numbers far away", with(isNumber, "-9e18")},
+        {"the largest numbers", with(isNumber, "2147483647")},
+        {"texts for numbers", with(isNumber, "\"x\"")},
+        {"late", [](const auto&, const auto& sound, float seconds) { return seconds < 25 ? Reply() : sound; }},
+        {"repeated", [&](const auto& question, const auto& sound, float)
+         { return first.try_emplace(question, sound).first->second; }},
+        {"sound", [](const auto&, const auto& sound, float) { return sound; }},
+    };
+    const auto alone = FiguresAfter([](auto&&...) { return Reply(); });
+    for (const auto& [name, distortion] : cases)
+        EXPECT_EQ(FiguresAfter(distortion), alone) << name;
+}
+
+TEST_F(RepliesTest, ALateLoginStillBringsTheFestival)
+{
+    bool isLoggedIn = false;
+    distort = [&](const auto& question, const auto& sound, float seconds) -> Reply
+    {
+        const bool isLogin = question.ends_with("/zem_login");
+        if (isLogin && seconds < 5)
+            return std::nullopt;
+        isLoggedIn = isLoggedIn || isLogin;
+        return isLoggedIn ? sound : "";
+    };
+    StartGrown();
+    Play(3);
+    EXPECT_FALSE(EventLeaderboardManager::Instance().OnGoing());
+    Play(3);
+    EXPECT_TRUE(EventLeaderboardManager::Instance().OnGoing());
+}
+
+} // namespace
+
+} // namespace game
