@@ -135,6 +135,23 @@ TEST_F(FloorsTest, WhoGetsOutIsWhoRode)
     EXPECT_EQ(looksOf(*Floor(1).FindDeep("Walkers")), riding);
 }
 
+TEST_F(FloorsTest, NobodyWaitsOrRidesBesideATwin)
+{
+    managers.ElevatorManager().LevelUp({9, 0, false});
+    Open();
+    for (int i = 0; i < 6000; ++i)
+    {
+        Frames(1, 0.05f);
+        std::set<std::string> looks;
+        for (const auto* people :
+             {building->FindDeep("Hall")->FindDeep("Walkers"), building->FindDeep("Car")->FindDeep("People")})
+        {
+            for (const auto& person : people->Children())
+                ASSERT_TRUE(looks.insert(person->Get<CustomerItem>()->Look()).second) << "in frame " << i;
+        }
+    }
+}
+
 // Those for whom there is no room anywhere ride all the way.
 TEST_F(FloorsTest, TheElevatorTurnsAtTheTop)
 {

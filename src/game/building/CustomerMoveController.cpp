@@ -145,8 +145,11 @@ const std::string& CustomerMoveController::RandomCustomerId()
         [this](const std::string& look)
         {
             const auto isTwin = [&look](const auto& figure) { return figure && figure->Look() == look; };
-            return 2 * std::ranges::count_if(hall.figures, isTwin) + std::ranges::count_if(elevator.figures, isTwin) +
-                   std::ranges::count(passers, look);
+            const auto isTwinOutside = [&look](const auto& node)
+            { return node && node->template Get<CustomerFigure>()->Look() == look; };
+            return 2 * std::ranges::count_if(hall.figures, isTwin) +
+                   2 * std::ranges::count_if(elevator.figures, isTwin) +
+                   2 * std::ranges::count_if(arriving, isTwinOutside) + std::ranges::count(passers, look);
         });
 }
 
