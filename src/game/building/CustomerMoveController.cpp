@@ -144,19 +144,21 @@ const std::string& CustomerMoveController::RandomCustomerId()
     return looks.Next(
         [this](const std::string& look)
         {
+            constexpr int inside = 5; // as bad as somebody who passed a while ago
             const auto isTwin = [&look](const auto& figure) { return figure && figure->Look() == look; };
             const auto isTwinOutside = [&look](const auto& node)
             { return node && node->template Get<CustomerFigure>()->Look() == look; };
-            return 2 * std::ranges::count_if(hall.figures, isTwin) +
-                   2 * std::ranges::count_if(elevator.figures, isTwin) +
-                   2 * std::ranges::count_if(arriving, isTwinOutside) + std::ranges::count(passers, look);
+            const bool isInside = std::ranges::any_of(hall.figures, isTwin) ||
+                                  std::ranges::any_of(elevator.figures, isTwin) ||
+                                  std::ranges::any_of(arriving, isTwinOutside);
+            return (isInside ? inside : 0) + static_cast<int>(passers.end() - std::ranges::find(passers, look));
         });
 }
 
 const std::string& CustomerMoveController::RandomPasserId()
 {
-    auto& passer = passers[std::exchange(nextPasser, (nextPasser + 1) % passers.size())];
-    return passer = RandomCustomerId();
+    std::shift_right(passers.begin(), passers.end(), 1);
+    return passers.front() = RandomCustomerId();
 }
 
 void CustomerMoveController::RecycleAllCusItem()

@@ -73,8 +73,7 @@ private:
     int boarding = 0;                                // customers on their way into the car, whom the hall still counts
     std::vector<engine::Ref<engine::Node>> arriving; // who has stepped out of the car
     CustomerLooks looks;
-    std::array<std::string, 8> passers; // the latest on the street
-    std::size_t nextPasser = 0;
+    std::array<std::string, 8> passers; // on the street, the latest first
 };
 
 } // namespace game
