@@ -10,12 +10,6 @@ RunningTime::RunningTime(std::int64_t& start, int& length, std::function<void()>
       length(length),
       onSecond(std::move(onSecond))
 {
-    FollowClock();
-}
-
-void RunningTime::FollowClock()
-{
-    start = std::min(start, TimeManager::CurrentUtcSeconds());
 }
 
 std::int64_t RunningTime::Left() const
@@ -34,9 +28,8 @@ void RunningTime::Pass()
 {
     if (length <= 0)
         return;
-    FollowClock();
-    if (!IsRunning())
-        start = length = 0;
+    length = static_cast<int>(Left());
+    start = length > 0 ? TimeManager::CurrentUtcSeconds() : 0;
     onSecond();
 }
 

@@ -1,5 +1,6 @@
 // Something that runs for a while and then ends by itself, also while the player is away: a boost, an offer. It lives
-// in two numbers of its owner's saved record.
+// in two numbers of its owner's saved record. Each second they say anew what is left, so that a clock that is set back
+// makes it a second longer at most.
 #pragma once
 
 #include <limits>
@@ -23,7 +24,6 @@ public:
     void Lengthen(int seconds, int most = std::numeric_limits<int>::max());
 
 private:
-    void FollowClock(); // when it was set back, the time begins anew and not in the future
     void Pass();
 
     std::int64_t& start;

@@ -69,6 +69,7 @@ public:
     Slot<std::string> SpeedUpSaveStr{store, "SpeedUpSaveStr"};
     Slot<std::string> RandomBoxSaveStr{store, "RandomBoxSaveStr"};
     Slot<std::string> OfflineSaveStr{store, "OfflineSaveStr"};
+    Slot<std::string> OfflineOffer{store, "OfflineOffer"};
 
     // Of an event's map
     Slot<bool> PromisedPrize{store, "PromisedPrize"}; // for the player's place

@@ -39,6 +39,15 @@ bool MessageManager::HasMessageListener(MessageName name) const
                                                       });
 }
 
+// Some messages are hardly ever sent, while windows that listen to them come and go.
+void MessageManager::Register(MessageName name, const std::shared_ptr<MessageListener::Ear>& ear)
+{
+    auto& listeners = ears[name];
+    if (listeners.size() == listeners.capacity())
+        ForgetEnded(listeners);
+    listeners.push_back(ear);
+}
+
 void MessageManager::Deliver(Ears& listeners, const MessageBody& message)
 {
     ++deliveries;
@@ -48,7 +57,13 @@ void MessageManager::Deliver(Ears& listeners, const MessageBody& message)
         if (const auto ear = listeners[i].lock(); ear && !ear->isClosed)
             Tell(ear, message);
     }
-    if (--deliveries == 0)
+    --deliveries;
+    ForgetEnded(listeners);
+}
+
+void MessageManager::ForgetEnded(Ears& listeners) const
+{
+    if (deliveries == 0)
         std::erase_if(listeners, [](const auto& ear) { return ear.expired(); });
 }
 

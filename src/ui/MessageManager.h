@@ -21,7 +21,7 @@ namespace game
 class MessageManager : public Singleton<MessageManager, outlivesGames>
 {
 public:
-    void Register(MessageName name, const std::shared_ptr<MessageListener::Ear>& ear) { ears[name].push_back(ear); }
+    void Register(MessageName name, const std::shared_ptr<MessageListener::Ear>& ear);
 
     bool HasMessageListener(MessageName name) const;
 
@@ -44,6 +44,7 @@ private:
     using Ears = std::vector<std::weak_ptr<MessageListener::Ear>>;
 
     void Deliver(Ears& listeners, const MessageBody& message);
+    void ForgetEnded(Ears& listeners) const; // unless they are being called
 
     std::map<MessageName, Ears> ears;
     int deliveries = 0; // under way, one within the other

@@ -26,6 +26,7 @@ inline constexpr std::string_view UNLOCK_KITCHEN = "toast_unlock_kitchen";
 inline constexpr std::string_view SAVE_DAMAGED = "toast_save_damaged";
 inline constexpr std::string_view SAVE_FAILED = "toast_save_failed";
 inline constexpr std::string_view REACH_MAX_FREE_TIMES = "toast_reach_max_free_times";
+inline constexpr std::string_view ENOUGH_LEFT = "toast_enough_left"; // so that more would be wasted
 inline constexpr std::string_view COMMON_SOON = "toast_comming_soon";
 
 // Have words, and nobody who says them.

@@ -36,7 +36,9 @@ void Window::OnUpdate()
             FinishCloseWindow(closing->destroy);
         return;
     }
-    if (deafUntil > 0 && engine::Now() >= deafUntil)
+    if (deafUntil > 0 && engine::InputDriver::Instance().IsBusy())
+        deafUntil = engine::Now() + deafTime;
+    else if (deafUntil > 0 && engine::Now() >= deafUntil)
         Lock(false);
     if (isInitialized)
         OnWindowUpdate();

@@ -9,7 +9,7 @@
 // fields below; without a word it is a pop-up.
 //
 // What a window listens to in OnShowWindow it hears while it is shown. A window that opens without a tap of the player,
-// perhaps under a finger that taps at something else, takes no taps in its first half second.
+// perhaps under a finger that taps at something else, takes no taps until the player has paused for half a second.
 #pragma once
 
 #include <any>

@@ -145,6 +145,11 @@ bool HasWaitingWindow()
     return !windowsQueue.empty();
 }
 
+bool IsWaiting(WindowID window)
+{
+    return std::ranges::find(windowsQueue, window, &WindowData::windowID) != windowsQueue.end();
+}
+
 bool Exists(WindowID window)
 {
     return engine::Templates::Instance().Exists(WindowPrefabDefine::TemplateOf(window));

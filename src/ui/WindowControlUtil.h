@@ -44,6 +44,7 @@ void CloseAllWindows();
 // Shows the next waiting window when there is none before it and no splash over it; once a frame.
 void CheckQueueWindow();
 bool HasWaitingWindow();
+bool IsWaiting(WindowID window); // or shown, after it has waited
 
 bool Exists(WindowID window); // it has a template
 bool HasShowWindow(WindowID window);

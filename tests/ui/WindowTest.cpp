@@ -274,7 +274,14 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
     auto& finger = engine::InputDriver::Instance();
 
     Open(WindowID::SettingView);
-    Frames(1, 0.4f);
+    for (int tap = 0; tap < 10; ++tap)
+    {
+        Frames(2, 0.2f);
+        EXPECT_EQ(finger.Touched({540, 960}), nullptr);
+        finger.Down({540, 960});
+        finger.Up({540, 960});
+    }
+    Frames(3, 0.2f); // the player has seen it
     EXPECT_EQ(finger.Touched({540, 960}), nullptr);
     Frames(1, 0.2f);
     EXPECT_NE(finger.Touched({540, 960}), nullptr);

@@ -156,8 +156,7 @@ void Player::CollectEarnings() const
 {
     auto& offline = Managers().OfflineManager();
     offline.CheckOffline();
-    if (const auto earned = offline.GetOfflineDataModel())
-        offline.GetOfflineReward(*earned, CsvConfigManager::Instance().CommonConfig().OfflineConfig.VideoRate);
+    offline.GetOfflineReward(CsvConfigManager::Instance().CommonConfig().OfflineConfig.VideoRate);
     CurrencyGrants::Instance().BookAll();
 }
 

@@ -135,8 +135,8 @@ private:
                    {
                        const auto reward = *ReadReward(row.Text("spin_info"));
                        row.Must(reward.Is(RewardType::Currency, CurrencyType::Cash) && reward.IsTimeValue &&
-                                    reward.Amount.Least <= 60,
-                                "this wheel turns free of charge without end, so it may pay a minute's cash at most");
+                                    reward.Amount.Least <= 12,
+                                "this wheel turns free of charge without end, so it must earn less than the building");
                    });
     }
 

@@ -25,10 +25,8 @@ HeldProps::HeldProps(Slot<std::string>& saved, const std::vector<std::string>& i
       message(message),
       props(saved.GetJson<Props>())
 {
-    if (!props.empty())
-        return;
     for (const auto& id : ids)
-        props[id] = {id};
+        props.emplace(id, PropNumSaveModel{id}); // unless it is there
     saved.SetJson(props);
 }
 

@@ -23,14 +23,14 @@ struct PropNumSaveModel
 class HeldProps
 {
 public:
-    // The ids are those that a new game knows; the message, if there is one, announces every change.
+    // The ids are those of the tables; the message, if there is one, announces every change.
     HeldProps(Slot<std::string>& saved, const std::vector<std::string>& ids, std::optional<MessageName> message);
 
     bool HasProp() const; // any
     bool HasProp(const std::string& id) const { return PropNum(id) > 0; }
     int PropNum(const std::string& id) const;
 
-    // An id that the game did not know when it was new is ignored.
+    // An id that the tables don't know is ignored.
     void AddPropNum(const std::string& id, int count);
     bool UseProp(const std::string& id); // takes one; false when there is none
 

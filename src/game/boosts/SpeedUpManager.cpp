@@ -1,5 +1,7 @@
 #include "game/boosts/SpeedUpManager.h"
 
+#include <algorithm>
+
 #include "config/CsvConfigManager.h"
 #include "foundation/SceneDataHandle.h"
 #include "game/boosts/FreeTimesManager.h"
@@ -18,6 +20,16 @@ SpeedUpManager::SpeedUpManager(SceneId map)
 const SpeedUpConfig& SpeedUpManager::SpeedUpConfig() const
 {
     return CsvConfigManager::Instance().CommonConfig().SpeedUpConfig;
+}
+
+int SpeedUpManager::PortionSize() const
+{
+    return std::clamp(SpeedUpConfig().MaxTime - static_cast<int>(CountDown()), 0, SpeedUpConfig().OnceAddTime);
+}
+
+bool SpeedUpManager::HasRoom() const
+{
+    return PortionSize() * 2 >= SpeedUpConfig().OnceAddTime;
 }
 
 void SpeedUpManager::AddSpeedUpTime(bool free)

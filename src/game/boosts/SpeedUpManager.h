@@ -29,6 +29,10 @@ public:
     std::int64_t CountDown() const { return time.Left(); } // seconds left
     bool InSpeedUp() const { return time.IsRunning(); }
 
+    // The seconds that a portion brings now. When there is no room for half of it, it isn't worth its price.
+    int PortionSize() const;
+    bool HasRoom() const;
+
     // Adds a portion; a free one counts against those of today. The caller takes the diamonds.
     void AddSpeedUpTime(bool free);
 

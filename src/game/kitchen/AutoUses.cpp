@@ -44,6 +44,16 @@ const AutoUseConfig& AutoUses::Config() const
     return CsvConfigManager::Instance().CommonConfig().*helper.config;
 }
 
+int AutoUses::PackSize() const
+{
+    return std::clamp(Config().MaxNum - residualTimes, 0, Config().OnceAddNum);
+}
+
+bool AutoUses::HasRoom() const
+{
+    return PackSize() * 2 >= Config().OnceAddNum;
+}
+
 bool AutoUses::BuyTimes()
 {
     const bool isPaid = Pay(helper.purpose, Config().CostNum);
@@ -60,7 +70,7 @@ void AutoUses::AddFreeTimes()
 
 void AutoUses::AddTimes()
 {
-    SetTimes(std::min(residualTimes + Config().OnceAddNum, Config().MaxNum));
+    SetTimes(residualTimes + PackSize());
 }
 
 void AutoUses::MinusTimes()

@@ -20,6 +20,10 @@ public:
     bool IsRunning() const { return residualTimes > 0; }
     const AutoUseConfig& Config() const;
 
+    // What a pack brings now. When there is no room for half of it, it isn't worth its price and can't be had.
+    int PackSize() const;
+    bool HasRoom() const;
+
     bool BuyTimes(); // false when there are too few diamonds
     void AddFreeTimes();
     void MinusTimes();

@@ -116,6 +116,12 @@ void GameInitManager::EnterGame()
     SceneLevelManager::Instance().InitScene(static_cast<SceneId>(saved.LastQuitMapId.Get()));
     MembershipManager::Instance().Join();
     On({MessageName::NewDay, MessageName::UnlockAction}, [] { AskForDay(); });
+    On(MessageName::OnWindowClose,
+       [](WindowID window)
+       {
+           if (window != WindowID::OfflineView && MapIsPlayed())
+               Managers().OfflineManager().OfferAgain();
+       });
     LoginHelper::Instance().LoginRetryAction(
         []
         {

@@ -23,6 +23,7 @@ OfflineManager::OfflineManager(SceneId map) : map(map)
 
 void OfflineManager::InitOffline()
 {
+    offered = SceneDataHandle::Of(map).OfflineOffer.GetJson<OfflineDataModel>();
     const auto& saved = SceneDataHandle::Of(map).OfflineSaveStr;
     if (saved.Get().empty())
         return;
@@ -47,7 +48,7 @@ void OfflineManager::SaveRecord()
 {
     const auto now = TimeManager::CurrentUtcSeconds();
     paidUntil = std::clamp(paidUntil, now, now + CsvConfigManager::Instance().CommonConfig().OfflineConfig.MaxTime);
-    record->UserLeaveTime = paidUntil - offered;
+    record->UserLeaveTime = paidUntil;
     SceneDataHandle::Of(map).OfflineSaveStr.SetJson(*record);
 }
 
@@ -55,6 +56,21 @@ OfflineDataModel OfflineManager::Earned(std::int64_t seconds) const
 {
     const auto time = static_cast<double>(seconds);
     return {seconds, record->CashPerSeconds * time, record->CoinsPerSeconds * time};
+}
+
+// What was offered and not taken stays, beside what comes now.
+OfflineDataModel OfflineManager::OfferAfter(std::int64_t away) const
+{
+    const auto& config = CsvConfigManager::Instance().CommonConfig().OfflineConfig;
+    const auto more = Earned(std::clamp<std::int64_t>(away, 0, config.MaxTime));
+    return {offered.OfflineTime + more.OfflineTime, offered.CashNumber + more.CashNumber,
+            offered.CoinsNumber + more.CoinsNumber};
+}
+
+void OfflineManager::SetOffered(const OfflineDataModel& offer)
+{
+    offered = offer;
+    SceneDataHandle::Of(map).OfflineOffer.SetJson(offered);
 }
 
 void OfflineManager::CheckOffline()
@@ -74,41 +90,51 @@ void OfflineManager::CheckOffline()
             if (amount > 0)
                 accounts.CurrencyChange(currency, amount, true);
         }
+        OfferAgain();
     }
     else
     {
-        offered += std::min(away, CsvConfigManager::Instance().CommonConfig().OfflineConfig.MaxTime);
-        if (!WindowControlUtil::HasShowWindow(WindowID::OfflineView)) // which sees by itself that there is more
-            WindowControlUtil::ShowWindow(WindowID::OfflineView, Offered());
+        SetOffered(OfferAfter(away));
+        ShowOffer();
     }
     SaveRecord();
 }
 
 void OfflineManager::CheckOfflineWhileAfterScene()
 {
-    offered = 0; // the window was closed with the former map
     InitOffline();
     CheckOffline();
 }
 
-void OfflineManager::GetOfflineReward(const OfflineDataModel& data, int multiplier)
+void OfflineManager::ShowOffer()
 {
-    if (data.OfflineTime > offered)
+    if (!WindowControlUtil::IsWaiting(WindowID::OfflineView)) // it sees by itself that there is more
+        WindowControlUtil::ShowWindow(WindowID::OfflineView);
+}
+
+void OfflineManager::OfferAgain() const
+{
+    if (offered.OfflineTime > 0 && !GuideManager::Instance().IsGuiding() &&
+        !WindowControlUtil::HasShowWindow(WindowID::ShopView))
+        ShowOffer();
+}
+
+void OfflineManager::GetOfflineReward(int multiplier)
+{
+    if (offered.OfflineTime <= 0)
         return; // it was taken before
-    offered -= data.OfflineTime;
-    std::vector<CurrencyRewardModel> rewards{{CurrencyType::Cash, data.CashNumber * multiplier}};
-    if (data.CoinsNumber > 0) // never on an event map
-        rewards.push_back({CurrencyType::Coin, data.CoinsNumber * multiplier});
+    std::vector<CurrencyRewardModel> rewards{{CurrencyType::Cash, offered.CashNumber * multiplier}};
+    if (offered.CoinsNumber > 0) // never on an event map
+        rewards.push_back({CurrencyType::Coin, offered.CoinsNumber * multiplier});
+    SetOffered({});
     CurrencyGrants::Instance().Grant(std::move(rewards));
-    SaveRecord();
 }
 
 std::optional<OfflineDataModel> OfflineManager::GetOfflineDataModel() const
 {
     if (!record)
         return std::nullopt;
-    const auto away = TimeManager::CurrentUtcSeconds() - record->UserLeaveTime;
-    return Earned(std::clamp<std::int64_t>(away, 0, CsvConfigManager::Instance().CommonConfig().OfflineConfig.MaxTime));
+    return OfferAfter(TimeManager::CurrentUtcSeconds() - record->UserLeaveTime);
 }
 
 } // namespace game

@@ -2,7 +2,7 @@
 // second; it is written with every save, so that a killed game pays neither too much nor too little.
 //
 // A short absence is paid at once, a longer one is offered in a window, where the player may multiply it. What was
-// offered and not taken is offered again at the next start.
+// offered stays the player's until it is taken; a new absence adds to it.
 #pragma once
 
 #include <cstdint>
@@ -23,12 +23,13 @@ struct OfflineSaveModel
     JSON_RECORD(OfflineSaveModel, UserLeaveTime, CashPerSeconds, CoinsPerSeconds)
 };
 
-// What an absence has earned; also for the window that offers it.
+// What absences have earned.
 struct OfflineDataModel
 {
     std::int64_t OfflineTime = 0; // seconds
     BigNumber CashNumber;
     BigNumber CoinsNumber;
+    JSON_RECORD(OfflineDataModel, OfflineTime, CashNumber, CoinsNumber)
 };
 
 class OfflineManager
@@ -45,10 +46,12 @@ public:
     void CheckOffline();
     void CheckOfflineWhileAfterScene(); // when the player comes to the map
 
+    // Opens the window once more when the player has left it for the shop.
+    void OfferAgain() const;
+
     // All that the window offers now; more when the player leaves once more while it is open.
-    OfflineDataModel Offered() const { return Earned(offered); }
-    // Pays what it has offered.
-    void GetOfflineReward(const OfflineDataModel& data, int multiplier);
+    const OfflineDataModel& Offered() const { return offered; }
+    void GetOfflineReward(int multiplier); // pays it
 
     // What waits on this map; none when it was never played.
     std::optional<OfflineDataModel> GetOfflineDataModel() const;
@@ -56,12 +59,15 @@ public:
 private:
     void InitOffline();
     OfflineDataModel Earned(std::int64_t seconds) const;
+    OfflineDataModel OfferAfter(std::int64_t away) const;
+    void SetOffered(const OfflineDataModel& offer);
+    static void ShowOffer();
     void SaveRecord();
 
     const SceneId map;
     std::optional<OfflineSaveModel> record;
     std::int64_t paidUntil = 0; // or offered until
-    std::int64_t offered = 0;   // seconds before it that lie in the open window
+    OfflineDataModel offered;
 };
 
 } // namespace game

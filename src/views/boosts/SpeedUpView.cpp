@@ -49,11 +49,13 @@ void LogSpeedUpAction(std::string_view action)
     EventLogger::Instance().LogSceneEvent("speedup_scene_data", action);
 }
 
-// Also for a player who has closed the window during the video.
-void Grant(bool byVideo)
+// Also for a player who has closed the window during the video. Returns the seconds that it has brought.
+int Grant(bool byVideo)
 {
+    const int portion = Turbo().PortionSize();
     Turbo().AddSpeedUpTime(byVideo);
     MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::SpeedUpTimes, BigNumber(1));
+    return portion;
 }
 
 class SpeedUpView final : public Window
@@ -62,8 +64,8 @@ class SpeedUpView final : public Window
         _DiamondGain, _GuideGain;
     engine::Ref<SlidingBar> _TimeSlider;
     engine::Ref<engine::ClipPlayer> _Motion;
-    engine::Ref<engine::Sprite> _VideoBtn, _FreeIcon;
-    engine::Ref<engine::Node> _VideoGuideBtn, _DiamondBtn; // the first stands in for the video's while that is a gift
+    engine::Ref<engine::Sprite> _VideoBtn, _FreeIcon, _DiamondBtn;
+    engine::Ref<engine::Node> _VideoGuideBtn; // stands in for the video's while that is a gift
     FIELDS(_DisLabel, _TimeLabel, _Factor, _FreeLabel, _FreeNumLabel, _CostLabel, _VideoGain, _DiamondGain, _TimeSlider,
            _GuideGain, _Motion, _VideoBtn, _FreeIcon, _VideoGuideBtn, _DiamondBtn)
 
@@ -75,7 +77,6 @@ class SpeedUpView final : public Window
         _CostLabel->SetText(fmt::format("x{}", Turbo().SpeedUpConfig().CostNum));
         ShowTexts();
         UpdateCostColor();
-        RefreshFreeState();
         UpdateVideoButtons();
         using enum MessageName;
         On(LanguageChange, [this] { ShowTexts(); });
@@ -105,9 +106,10 @@ class SpeedUpView final : public Window
         const int left = static_cast<int>(Turbo().CountDown());
         _TimeLabel->SetText(TimeUtil::GetTimeStrFromSeconds(left));
         _TimeSlider->SetValue(static_cast<float>(left) / static_cast<float>(config.MaxTime));
-        // A portion brings less when there is no room for all of it.
         for (const auto& label : {_VideoGain, _GuideGain, _DiamondGain})
-            LocalizationUtil::SetLabel(gainKey, *label, Minutes(std::min(config.OnceAddTime, config.MaxTime - left)));
+            LocalizationUtil::SetLabel(gainKey, *label, Minutes(Turbo().PortionSize()));
+        _DiamondBtn->SetSprite(Turbo().HasRoom() ? "button-green" : "button-grey");
+        RefreshFreeState();
     }
 
     void UpdateCostColor() const
@@ -121,7 +123,7 @@ class SpeedUpView final : public Window
     {
         const auto& times = FreeTimesManager::Instance();
         const bool isLeft = times.HasFreeTimes(FreeTimesType::SpeedUp);
-        _VideoBtn->SetSprite(isLeft ? "button-yellow" : "button-grey");
+        _VideoBtn->SetSprite(isLeft && Turbo().HasRoom() ? "button-yellow" : "button-grey");
         _FreeIcon->SetSprite(isLeft ? "icon/video" : "icon/clock");
         _FreeNumLabel->SetText(std::to_string(times.TodayFreeFrequency(FreeTimesType::SpeedUp)));
         if (isLeft)
@@ -144,36 +146,40 @@ class SpeedUpView final : public Window
         // The tutorial gives the time itself, without a video.
         if (IsInSpeedUpGuide())
         {
+            const int portion = Turbo().PortionSize();
             GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickSpeedUpGuideBtn);
-            return Celebrate();
+            return Celebrate(portion);
         }
         LogSpeedUpAction("click_ad");
         if (!FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::SpeedUp))
             return ToastUtil::ShowToastView(ToastConst::REACH_MAX_FREE_TIMES);
+        if (!Turbo().HasRoom())
+            return ToastUtil::ShowToastView(ToastConst::ENOUGH_LEFT);
         VideoUtil::PlayVideo(ShowAdPlace::SpeedUp,
                              [self = engine::Ref(*this)]
                              {
-                                 Grant(true);
+                                 const int portion = Grant(true);
                                  if (self)
-                                     self->Celebrate();
+                                     self->Celebrate(portion);
                              });
     }
 
     void OnClickDiamond()
     {
         LogSpeedUpAction("click_diamond");
+        if (!Turbo().HasRoom())
+            return ToastUtil::ShowToastView(ToastConst::ENOUGH_LEFT);
         if (!Pay(Purpose::SpeedUp, Turbo().SpeedUpConfig().CostNum))
         {
             Close();
             return ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
         }
-        Grant(false);
-        Celebrate();
+        Celebrate(Grant(false));
     }
 
-    void Celebrate()
+    void Celebrate(int seconds)
     {
-        addedSeconds += Turbo().SpeedUpConfig().OnceAddTime;
+        addedSeconds += seconds;
         _Motion->Play("go");
     }
 
@@ -183,11 +189,9 @@ class SpeedUpView final : public Window
         if (addedSeconds > 0)
             WindowControlUtil::ShowWindow(
                 WindowID::CutSceneView,
-                CutSceneViewData{
-                    CutSceneType::SpeedUp,
-                    fmt::format("{} {}", LocalizationUtil::GetLocalValue("LeftItems/SpeedUp"),
-                                LocalizationUtil::GetLocalValue(
-                                    gainKey, Minutes(std::min(addedSeconds, Turbo().SpeedUpConfig().MaxTime))))});
+                CutSceneViewData{CutSceneType::SpeedUp,
+                                 fmt::format("{} {}", LocalizationUtil::GetLocalValue("LeftItems/SpeedUp"),
+                                             LocalizationUtil::GetLocalValue(gainKey, Minutes(addedSeconds)))});
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickSpeedUpCloseBtn);
     }
 };

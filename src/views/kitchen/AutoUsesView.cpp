@@ -48,7 +48,8 @@ class AutoUsesView final : public Window
     Feature _Feature{};
     engine::Ref<engine::ProgressBar> _TimesSlider;
     engine::Ref<engine::Label> _TimesLabel, _DisLabel, _DiaCostLabel;
-    engine::Ref<engine::Node> _DiamondBtn, _FreeBtn, _FreeWait;
+    engine::Ref<engine::Sprite> _DiamondBtn, _FreeBtn;
+    engine::Ref<engine::Node> _FreeWait;
     std::vector<engine::Ref<engine::Label>> _OnceLabels;       // what each button brings
     engine::Ref<engine::Label> _FreeNumLabel, _FreeCountLabel; // left today; how long until there are more
     FIELDS(_Feature, _TimesSlider, _TimesLabel, _DisLabel, _DiaCostLabel, _DiamondBtn, _FreeBtn, _FreeWait, _OnceLabels,
@@ -62,13 +63,9 @@ class AutoUsesView final : public Window
     void OnShowWindow() override
     {
         helper = std::ranges::find(helpers, _Feature, &Helper::feature);
-        const auto once = std::to_string(Uses().Config().OnceAddNum);
-        LocalizationUtil::SetLabel(*_DisLabel, once);
-        for (const auto& label : _OnceLabels)
-            label->SetText("+" + once);
+        LocalizationUtil::SetLabel(*_DisLabel, std::to_string(Uses().Config().OnceAddNum));
         RefreshTimes();
         RefreshDiamondCost();
-        RefreshFreeTimes();
 
         using enum MessageName;
         On({AutoMergeTimesChange, AutoBuyFoodTimesChange}, [this] { RefreshTimes(); });
@@ -88,7 +85,14 @@ class AutoUsesView final : public Window
         EventLogger::Instance().LogSceneEvent(fmt::format("{}_scene_data", helper->events), action);
     }
 
-    void RefreshTimes() const { ShowUses(_Feature, *_TimesSlider, *_TimesLabel); }
+    void RefreshTimes() const
+    {
+        ShowUses(_Feature, *_TimesSlider, *_TimesLabel);
+        for (const auto& label : _OnceLabels)
+            label->SetText(fmt::format("+{}", Uses().PackSize()));
+        _DiamondBtn->SetSprite(Uses().HasRoom() ? "button-blue" : "button-grey");
+        RefreshFreeTimes();
+    }
 
     void RefreshDiamondCost() const
     {
@@ -101,7 +105,7 @@ class AutoUsesView final : public Window
     {
         const auto& free = FreeTimesManager::Instance();
         const bool hasFree = free.HasFreeTimes(helper->freeTimes);
-        _FreeBtn->Get<engine::Sprite>()->SetSprite(hasFree ? "button-yellow" : "button-grey");
+        _FreeBtn->SetSprite(hasFree && Uses().HasRoom() ? "button-yellow" : "button-grey");
         _FreeNumLabel->Host().SetActive(hasFree);
         _FreeWait->SetActive(!hasFree);
         LocalizationUtil::SetLabel(*_FreeNumLabel, std::to_string(free.TodayFreeFrequency(helper->freeTimes)));
@@ -111,9 +115,12 @@ class AutoUsesView final : public Window
     void OnClickDiamond()
     {
         LogAction("click_diamond");
+        if (!Uses().HasRoom())
+            return ToastUtil::ShowToastView(ToastConst::ENOUGH_LEFT);
+        const int pack = Uses().PackSize();
         if (Uses().BuyTimes())
         {
-            addedTimes += Uses().Config().OnceAddNum;
+            addedTimes += pack;
             return;
         }
         ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
@@ -126,12 +133,15 @@ class AutoUsesView final : public Window
         LogAction("click_ad");
         if (!FreeTimesManager::Instance().HasFreeTimes(helper->freeTimes))
             return ToastUtil::ShowToastView(ToastConst::REACH_MAX_FREE_TIMES);
+        if (!Uses().HasRoom())
+            return ToastUtil::ShowToastView(ToastConst::ENOUGH_LEFT);
         VideoUtil::PlayVideo(helper->adPlace,
                              [&uses = Uses(), self = engine::Ref(*this)]
                              {
+                                 const int pack = uses.PackSize();
                                  uses.AddFreeTimes();
                                  if (self)
-                                     self->addedTimes += uses.Config().OnceAddNum;
+                                     self->addedTimes += pack;
                              });
     }
 

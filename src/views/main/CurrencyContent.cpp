@@ -36,16 +36,6 @@ void ShowSettings()
         WindowControlUtil::ShowWindow(WindowID::SettingView);
 }
 
-void ShowShop(std::string_view page, ShopViewItemType section)
-{
-    const auto& features = Features::Instance();
-    if (section == ShopViewItemType::SkipProp && !features.IsOpen(Feature::Skip))
-        return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
-                                        std::to_string(features.OpeningBusiness(Feature::Skip)));
-    EventLogger::Instance().LogOpenPageEvent(page);
-    ShopViewUtil::ShowShopView(section);
-}
-
 class CurrencyContent final : public Item
 {
     engine::Ref<RunningNumber> _CoinsLabel, _CashLabel, _DiamondLabel;
@@ -74,12 +64,17 @@ class CurrencyContent final : public Item
         OnClick(_SettingBtn, ShowSettings);
     }
 
-    // A pop-up that shows the money would cover the shop.
     void LeadTo(std::string_view page, ShopViewItemType section) const
     {
+        const auto& features = Features::Instance();
+        if (section == ShopViewItemType::SkipProp && !features.IsOpen(Feature::Skip))
+            return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
+                                            std::to_string(features.OpeningBusiness(Feature::Skip)));
+        // A pop-up that shows the money would cover the shop.
         if (const auto* window = Host().GetInParents<Window>(); window && window->Type() == UIWindowType::PopUp)
             WindowControlUtil::CloseWindow(window->ID());
-        ShowShop(page, section);
+        EventLogger::Instance().LogOpenPageEvent(page);
+        ShopViewUtil::ShowShopView(section);
     }
 
     void UpdateCash() const { _CashLabel->SetValue(Currencies().CurrentCash()); }

@@ -15,6 +15,7 @@
 #include "ui/MessageManager.h"
 #include "ui/MessageName.h"
 #include "ui/Window.h"
+#include "ui/WindowControlUtil.h"
 #include "views/common/RunningNumber.h"
 
 namespace game
@@ -22,6 +23,8 @@ namespace game
 
 namespace
 {
+
+constexpr float flightTime = 2; // until the money has arrived and is counted
 
 struct Rates
 {
@@ -56,21 +59,15 @@ class OfflineView final : public Window
     FIELDS(_Balances, _CoinRow, _Vip, _CollectBtn, _FreeBtn, _DiamondBtn, _FreeRateLabel, _DiamondRateLabel,
            _DiamondCostNumLabel, _CashNumberLabel, _CoinsNumberLabel, _TimeLabel)
 
-    OfflineDataModel earned;
+    std::int64_t shownTime = 0;
     std::optional<EverySecond> tick;
 
     void OnShowWindow() override
     {
         for (const auto& number : {_CashNumberLabel, _CoinsNumberLabel})
             number->SetValue(0); // from which it counts up
-        ShowEarned(DataAs<OfflineDataModel>());
-        tick.emplace(
-            [this]
-            {
-                const auto offered = Managers().OfflineManager().Offered();
-                if (offered.OfflineTime > earned.OfflineTime)
-                    ShowEarned(offered);
-            });
+        ShowEarned();
+        tick.emplace([this] { ShowEarned(); }); // there is more after another absence
         RefreshRates();
         RefreshPrice();
         On(MessageName::VipStateChange, [this] { RefreshRates(); });
@@ -83,9 +80,12 @@ class OfflineView final : public Window
         LogEvent("show");
     }
 
-    void ShowEarned(const OfflineDataModel& offered)
+    void ShowEarned()
     {
-        earned = offered;
+        const auto& earned = Managers().OfflineManager().Offered();
+        if (earned.OfflineTime <= shownTime) // or it has just been taken
+            return;
+        shownTime = earned.OfflineTime;
         _CashNumberLabel->SetValue(earned.CashNumber);
         _CoinsNumberLabel->SetValue(earned.CoinsNumber);
         _CoinRow->SetActive(earned.CoinsNumber > 0); // never on an event map
@@ -128,7 +128,8 @@ class OfflineView final : public Window
         _Balances->SetActive(false); // the money flies to those of the building
         Close();
         SoundManager::Instance().PlayEarnRewardSound();
-        Managers().OfflineManager().GetOfflineReward(earned, rate);
+        Managers().OfflineManager().GetOfflineReward(rate);
+        WindowControlUtil::DelayQueueWindow(flightTime);
         if (rate != 1)
             MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::GetOfflineTimes,
                                                    BigNumber(1));

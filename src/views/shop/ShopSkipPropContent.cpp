@@ -1,5 +1,5 @@
 // The jumps over time in the shop, each with the money that it brings. It brings what it says, also when the building
-// earns more by now.
+// earns more by now. Only a boost that begins or ends here changes it at once.
 #include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
@@ -9,6 +9,7 @@
 #include "game/shop/ShopSkipPropController.h"
 #include "game/SingletonManager.h"
 #include "ui/LocalizationUtil.h"
+#include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
 #include "ui/WindowID.h"
 #include "views/shop/ShopGoods.h"
@@ -34,8 +35,16 @@ class ShopSkipPropContent final : public Item
     engine::Ref<engine::Grid> _Grid;
     FIELDS(_Grid)
 
-    void OnItemAwake() override
+    void OnItemAwake() override { ListProps(); }
+    void OnItemInit() override
     {
+        On(MessageName::ShopIncomePropBuffStateChange, [this] { ListProps(); });
+    }
+
+    void ListProps() const
+    {
+        while (!_Grid->Host().Children().empty())
+            _Grid->Host().Children().front()->Destroy();
         for (const auto& prop : CsvConfigManager::Instance().ShopSkipPropConfigList())
             AddProp(prop);
         _Grid->Reposition();

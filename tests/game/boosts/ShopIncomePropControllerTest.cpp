@@ -95,6 +95,16 @@ TEST_F(ShopIncomePropControllerTest, KeepsPropsForAllMaps)
     EXPECT_TRUE(HeldIncomeProps::Instance().HasProp());
 }
 
+TEST_F(ShopIncomePropControllerTest, PropsOfALaterVersionCanBeHeldInAnOldSave)
+{
+    saved.IncomePropNumSaveStr.Set(R"({"30001":{"PropId":"30001","Num":4}})");
+    Reload();
+    HeldIncomeProps::Instance().AddPropNum("30003", 1);
+    Reload();
+    EXPECT_EQ(HeldIncomeProps::Instance().PropNum("30001"), 4);
+    EXPECT_EQ(HeldIncomeProps::Instance().PropNum("30003"), 1);
+}
+
 } // namespace
 
 } // namespace game

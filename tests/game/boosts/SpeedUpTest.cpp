@@ -49,10 +49,12 @@ TEST_F(SpeedUpTest, RunsOnWhileThePlayerIsAway)
     Reload();
     EXPECT_EQ(SpeedUp().CountDown(), config.OnceAddTime - 100);
 
-    Wait(-86400); // the clock was set back
+    Wait(-86400); // a clock that is set back begins nothing anew
+    EXPECT_EQ(SpeedUp().CountDown(), config.OnceAddTime - 100);
+    Wait(-86400);
     Reload();
-    EXPECT_EQ(SpeedUp().CountDown(), config.OnceAddTime);
-    Wait(config.OnceAddTime);
+    EXPECT_EQ(SpeedUp().CountDown(), config.OnceAddTime - 100);
+    Wait(config.OnceAddTime - 100);
     Reload();
     EXPECT_EQ(SpeedUp().CountDown(), 0);
 }

@@ -1,5 +1,6 @@
 // What a map earns while nobody plays it.
 #include "config/CsvConfigManager.h"
+#include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/Game.h"
 #include "game/money/CurrencyManager.h"
@@ -49,8 +50,7 @@ TEST_F(OfflineTest, PaysNoTimeTwice)
     const auto turnClock = [this](std::int64_t seconds)
     {
         const auto paid = PaidAfter(seconds);
-        const auto offer = *managers.OfflineManager().GetOfflineDataModel();
-        managers.OfflineManager().GetOfflineReward(offer, 1);
+        managers.OfflineManager().GetOfflineReward(1);
         managers.OfflineManager().SaveUserLeaveData();
         Reload();
         return paid + Paid();
@@ -73,27 +73,34 @@ TEST_F(OfflineTest, PaysNoTimeTwice)
 TEST_F(OfflineTest, OffersLongAbsencesOnce)
 {
     EXPECT_EQ(PaidAfter(60), 0);
-    const auto offer = *managers.OfflineManager().GetOfflineDataModel();
-    EXPECT_EQ(offer.OfflineTime, 60);
+    EXPECT_EQ(Waiting(), 60);
     EXPECT_EQ(PaidAfter(20), 20); // beside the open window
 
-    managers.OfflineManager().GetOfflineReward(offer, 3);
+    managers.OfflineManager().GetOfflineReward(3);
     EXPECT_EQ(Paid(), 180);
-    managers.OfflineManager().GetOfflineReward(offer, 3);
+    managers.OfflineManager().GetOfflineReward(3);
     EXPECT_EQ(Paid(), 0);
     Reload();
     EXPECT_EQ(PaidAfter(0), 0);
     EXPECT_EQ(Waiting(), 0);
 }
 
-TEST_F(OfflineTest, OffersAgainWhatWasNotTaken)
+// Each absence is paid as the building earned when it began, and no more than a night of it.
+TEST_F(OfflineTest, KeepsWhatWasOfferedUntilItIsTaken)
 {
     EXPECT_EQ(PaidAfter(10 * most), 0);
-    EXPECT_EQ(Waiting(), most);
+    managers.SpeedUpManager().AddSpeedUpTime(false);
+    const auto faster = managers.BiDataManager().GetTotalProfitPerSec() / income;
+    ASSERT_GT(faster, 1);
     SetTime(TimeManager::CurrentUtcSeconds() + 30);
     managers.OfflineManager().SaveUserLeaveData(); // played meanwhile
     Reload();
     EXPECT_EQ(Waiting(), most);
+    EXPECT_EQ(PaidAfter(2 * most), 0);
+    Reload();
+    EXPECT_EQ(Waiting(), 2 * most);
+    managers.OfflineManager().GetOfflineReward(1);
+    EXPECT_EQ(Paid(), std::round(most * (1 + faster)));
 }
 
 TEST_F(OfflineTest, ForgetsADamagedRecord)

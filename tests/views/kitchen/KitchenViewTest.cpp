@@ -272,6 +272,33 @@ TEST_F(KitchenViewTest, AHelperWorksWhenTheWindowIsLeft)
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(FoodUnlockView));
 }
 
+TEST_F(KitchenViewTest, AHelperTakesNothingForWhatHasNoRoom)
+{
+    auto& uses = Kitchen().AutoMergeController;
+    const int pack = uses.Config().OnceAddNum, price = uses.Config().CostNum;
+    const auto& free = FreeTimesManager::Instance();
+    const int freeToday = free.TodayFreeFrequency(FreeTimesType::AutoMerge);
+    while (uses.ResidualTimes() < uses.Config().MaxNum)
+    {
+        Accounts().DiamondChange(price, true, DiamondPlace::Reward);
+        ASSERT_TRUE(uses.BuyTimes());
+    }
+    Accounts().DiamondChange(price, true, DiamondPlace::Reward);
+    Open(AutoMergeView);
+    Frames(10, 0.1f);
+    for (int used = 0; used <= pack / 2; ++used)
+    {
+        EXPECT_EQ(Accounts().CurrentDiamondNum(), price) << used;
+        Tap(AutoMergeView, "Free");
+        engine::Platform::Instance().Update();
+        Tap(AutoMergeView, "Diamonds");
+        if (used < pack / 2)
+            uses.MinusTimes();
+    }
+    EXPECT_EQ(free.TodayFreeFrequency(FreeTimesType::AutoMerge), freeToday - 1);
+    EXPECT_EQ(uses.ResidualTimes(), uses.Config().MaxNum);
+}
+
 } // namespace
 
 } // namespace game

@@ -52,10 +52,22 @@ TEST_F(BoostsTest, TurboIsFreeSomeTimesADayAndThenCostsDiamonds)
     Tap(SpeedUpView, "Diamonds");
     EXPECT_EQ(Diamonds(), 0);
     EXPECT_EQ(turbo.CountDown(), turbo.SpeedUpConfig().MaxTime);
-    EXPECT_EQ(Text(SpeedUpView, "Gain"), "+0 min"); // there is no room for more
+
+    // There is no room for more, and later only for what would be more than half wasted.
+    Give(turbo.SpeedUpConfig().CostNum);
+    for (const auto& [seconds, gain] : {std::pair(0, "+0 min"), std::pair(portion / 2 - 1, "+9 min")})
+    {
+        SetTime(TimeManager::CurrentUtcSeconds() + seconds);
+        EXPECT_EQ(Text(SpeedUpView, "Gain"), gain);
+        Tap(SpeedUpView, "Diamonds");
+        EXPECT_EQ(Diamonds(), turbo.SpeedUpConfig().CostNum);
+    }
+    SetTime(TimeManager::CurrentUtcSeconds() + 1);
+    Tap(SpeedUpView, "Diamonds");
+    EXPECT_EQ(Diamonds(), 0);
     Tap(SpeedUpView, "Close");
     ASSERT_TRUE(WindowControlUtil::HasShowWindow(CutSceneView));
-    EXPECT_EQ(Text(CutSceneView, "Name"), "Turbo +120 min");
+    EXPECT_EQ(Text(CutSceneView, "Name"), "Turbo +130 min");
 }
 
 TEST_F(BoostsTest, TooFewDiamondsLeadToTheShop)

@@ -129,13 +129,13 @@ TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
     EXPECT_EQ(managers.ShopManager().ShopIncomePropController().BuffCountDown(), 120);
     EXPECT_EQ(managers.BiDataManager().GetTotalProfitPerSec(), income * 2);
 
-    // It brings what it says, also when the building earns more by now.
+    // A skip brings as much more.
     ShopViewUtil::ShowShopView(SkipProp);
     Frames(11, 0.05f);
     const auto before = managers.CurrencyManager().CurrentCash();
     Tap(Of(SkipProp, 1, "Free").WorldPosition());
     celebrate();
-    EXPECT_EQ(managers.CurrencyManager().CurrentCash().ToString(), (before + income * 3600).ToString());
+    EXPECT_EQ(managers.CurrencyManager().CurrentCash().ToString(), (before + income * 2 * 3600).ToString());
 }
 
 TEST_F(ShopTest, ASkipIsPaidThoughTheProgramEndsBefore)
