@@ -142,7 +142,9 @@ void BusinessContent::OnScrollMoved()
 
 float BusinessContent::RestAt(float place) const
 {
-    const float hidden = HiddenHeight() + Height() - place;
+    float hidden = HiddenHeight() + Height() - place;
+    if (hidden > 0 && place < _BiGrid->CellHeight() / 2) // rather the hall in whole
+        hidden += std::exchange(place, 0.0f);
     if (hidden > 0)
         return hidden < siteHeight - slabHeight ? place + hidden : place;
     const float hiddenStage = SceneLevelManager::Instance().IsEvent() ? hidden + SightHeight() : 0;
