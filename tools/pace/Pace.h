@@ -28,7 +28,8 @@ struct Pace
 
     // Seconds.
     double firstLevelUp = 0; // after the first customer has paid
-    double longestWait = 0;  // between two purchases in the first half hour of play
+    double longestWait = 0;  // between two purchases on the first visit
+    double longestCalm = 0;  // there, without a new floor, a decoration or a promotion
 };
 
 } // namespace game

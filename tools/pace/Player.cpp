@@ -22,6 +22,7 @@
 #include "game/offline/OfflineManager.h"
 #include "game/SingletonManager.h"
 #include "pace/Cook.h"
+#include "ui/MessageName.h"
 
 namespace game
 {
@@ -37,15 +38,21 @@ constexpr float frame = 1.0f / 30;
 constexpr int purchasesPerSecond = 3;
 constexpr double secondsBetweenLooks = 5; // at all that there is to buy
 
+// Who follows the glove holds the button for a moment. It comes back after a while without a touch.
+constexpr double holdSeconds = 3;
+constexpr double gloveSeconds = 15;
+constexpr int levelsOfAHold = 28;
+
 // A long first visit lasts until this floor is open, but not for ever.
 constexpr int firstGoal = 5;
 constexpr double longestVisit = 3 * hour;
 
-Habits StaysLongAtFirst(std::optional<Choice> (*choose)())
+Habits StaysLongAtFirst(std::optional<Choice> (*choose)(), bool isLed = false)
 {
     return {choose,
+            isLed,
             choose != NextFloor,
-            45 * minute,
+            75 * minute,
             10 * minute,
             {1.5 * hour, 3 * hour, 4.5 * hour, 7 * hour},
             {0 * hour, 4.5 * hour, 9 * hour, 13 * hour}};
@@ -64,16 +71,17 @@ const Habits& HabitsOf(std::string_view player)
     static const std::map<std::string, Habits, std::less<>> all{
         {"best", StaysLongAtFirst(BestChoice)},
         {"lit", StaysLongAtFirst(LitChoice)},
+        {"led", StaysLongAtFirst(BestChoice, true)},
         {"none", StaysLongAtFirst(NextFloor)},
         {"visits",
-         {BestChoice, true, 10 * minute, 10 * minute, {5 * hour, 11 * hour}, {0 * hour, 5 * hour, 11 * hour}}}};
+         {BestChoice, false, true, 10 * minute, 10 * minute, {5 * hour, 11 * hour}, {0 * hour, 5 * hour, 11 * hour}}}};
     const auto found = all.find(player);
     if (found == all.end())
         throw std::invalid_argument(fmt::format("there is no player \"{}\"", player));
     return found->second;
 }
 
-Player::Player(SceneId map, const Habits& habits) : map(map), habits(habits)
+Player::Player(SceneId map, const Habits& habits, unsigned luck) : map(map), habits(habits)
 {
     Singletons::Renew(
         []
@@ -85,13 +93,14 @@ Player::Player(SceneId map, const Habits& habits) : map(map), habits(habits)
             TimeManager::UpdateTime();
         });
     ConnectGame();
-    RandomUtil::Generator().seed(1); // everybody has the same luck
+    RandomUtil::Generator().seed(luck); // everybody has the same
     SceneLevelManager::Instance().EnterMap(map);
     if (IsEventSceneId(map))
         EventDataManager::Instance().SelectedAll(); // they raise its profit
     if (habits.takesGifts)
         tasks.emplace(map);
     pace.opened.push_back({0, 0, 0});
+    On(MessageName::LevelUpDirector, [this] { SeeNews(); });
 }
 
 Pace Player::Play(int days)
@@ -146,10 +155,12 @@ void Player::Visit(double begin, double length)
             PlayKitchen();
         Think();
     }
+    SeeNews(); // the next time
     if (habits.takesGifts)
         gifts.TakeJump();
     Managers().OfflineManager().SaveUserLeaveData();
-    Note(fmt::format("leaves after {} purchases", bought));
+    Note(fmt::format("leaves after {} purchases, has earned {}", bought,
+                     Managers().CurrencyManager().TotalCash().ToString()));
 }
 
 void Player::CollectEarnings() const
@@ -184,6 +195,14 @@ void Player::Think()
     }
     if (!firstPaid && Managers().CurrencyManager().TotalCash() > 0)
         firstPaid = time;
+    if (habits.isLed)
+        FollowGlove();
+    else
+        Shop();
+}
+
+void Player::Shop()
+{
     for (int purchases = 0; purchases < purchasesPerSecond; ++purchases)
     {
         if (!goal || played - lastLook >= secondsBetweenLooks)
@@ -197,22 +216,49 @@ void Player::Think()
     }
 }
 
+void Player::FollowGlove()
+{
+    auto shown = played < gloveComes ? std::nullopt : habits.choose();
+    if (!shown || !shown->step.CurrencyEnough())
+        return;
+    gloveComes = played + holdSeconds + gloveSeconds;
+    const auto& place = Managers().Place(shown->place);
+    for (int levels = 0; levels < levelsOfAHold && shown && shown->step.CurrencyEnough(); ++levels)
+    {
+        Buy(*shown);
+        const bool isOver = shown->step.ToMilestone || place.Level() == 1;
+        const auto next = isOver ? std::nullopt : place.NextStep();
+        shown = next ? std::optional(Choice{place.Type(), *next}) : std::nullopt;
+    }
+}
+
 void Player::Buy(const Choice& choice)
 {
     const int business = static_cast<int>(choice.place);
     auto& place = Managers().Place(choice.place);
+    const int decoration = place.IsOpen() ? place.DecorationLevel() : 0;
     if (place.IsOpen())
         place.LevelUp(choice.step);
     else
         Open(business);
+    if (place.DecorationLevel() > decoration)
+        SeeNews();
     if (choice.step.ToMilestone)
         Note(fmt::format("{} reaches level {}", NameOf(choice.place), place.Level()));
     if (pace.firstLevelUp == 0 && business > 0)
         pace.firstLevelUp = time - firstPaid.value_or(time);
-    if (played <= hour / 2)
+    if (played <= habits.firstVisit)
         pace.longestWait = std::max(pace.longestWait, played - lastBought);
     lastBought = played;
     ++bought;
+}
+
+// A new floor, which often brings a feature, a decoration or a promotion.
+void Player::SeeNews()
+{
+    if (played <= habits.firstVisit)
+        pace.longestCalm = std::max(pace.longestCalm, played - lastNews);
+    lastNews = played;
 }
 
 void Player::Open(int business)

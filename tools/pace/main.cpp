@@ -1,13 +1,13 @@
 // Plays maps by the game's own rules, weeks in seconds, and prints when a player opens each business:
 //
-//     pace [MAP] [--player best|lit|none|visits] [--events]
+//     pace [MAP] [--player best|lit|led|none|visits] [--events]
 //     business 2 161 161 0
 //
 // Seconds from the first start of the map, nights included, how many of them were played, and for how many of those the
 // business could be paid but had to wait for its food. Without a map: all of
-// them. The player always buys what pays back soonest (this is meant when none is named), buys whatever is lit, buys no
-// level at all, or looks in three times a day. With --events, what else happened on the way: milestones, maps that
-// open, income. The exit status is 1 when a business is never reached.
+// them. The player always buys what pays back soonest (this is meant when none is named), buys whatever is lit, does
+// only what the glove of the hints shows, buys no level at all, or looks in three times a day. With --events, what else
+// happened on the way: milestones, maps that open, income. The exit status is 1 when a business is never reached.
 #include <algorithm>
 #include <cstdio>
 #include <exception>
@@ -31,8 +31,9 @@ void Print(const game::Pace& pace, bool withEvents)
     if (!withEvents)
         return;
     fmt::print("  first level-up {:.0f} s after the first customer has paid\n"
-               "  longest time without a purchase in the first half hour of play: {:.0f} s\n",
-               pace.firstLevelUp, pace.longestWait);
+               "  longest time on the first visit without a purchase: {:.0f} s\n"
+               "  without a new floor, a decoration or a promotion: {:.0f} s\n",
+               pace.firstLevelUp, pace.longestWait, pace.longestCalm);
     for (const auto& [time, text] : pace.events)
         fmt::print("  {}: {}\n", game::TimeUtil::GetDHMS(static_cast<std::int64_t>(time)), text);
 }
@@ -59,7 +60,7 @@ try
     }
     if (maps.empty())
     {
-        fmt::print(stderr, "pace [MAP] [--player best|lit|none|visits] [--events]\n");
+        fmt::print(stderr, "pace [MAP] [--player best|lit|led|none|visits] [--events]\n");
         return 2;
     }
 

@@ -377,16 +377,13 @@ private:
     void MakeGoals() const
     {
         const auto& goals = map.at("goals");
-        const double first = goals.at("from floor");
-        const double last = goals.at("to floor");
-        const auto& rewards = goals.at("rewards");
+        const std::vector<double> floors = goals.at("price of floor");
+        const std::vector<std::string> rewards = goals.at("rewards");
+        if (floors.size() != rewards.size())
+            throw std::invalid_argument("each goal needs its reward");
         Writer table("stage_id,cash,unit,stage_reward", "cash earned on this map since the event began");
         for (std::size_t goal = 0; goal < rewards.size(); ++goal)
-        {
-            const double way = static_cast<double>(goal) / static_cast<double>(rewards.size() - 1);
-            table.Row(static_cast<int>(goal) + 1, Amount(UnlockCost(first + (last - first) * way)),
-                      rewards.at(goal).get<std::string>());
-        }
+            table.Row(static_cast<int>(goal) + 1, Amount(UnlockCost(floors[goal])), rewards[goal]);
         Add("Stage_Goal", table);
     }
 

@@ -16,7 +16,9 @@ namespace game
 namespace
 {
 
+// How much a second of saving counts: the more, the longer it takes.
 constexpr double impatience = 3;
+constexpr double growingImpatience = 0.1;
 
 double Plain(const BigNumber& amount)
 {
@@ -30,7 +32,8 @@ public:
     void Consider(BusinessType place, const LevelUpModel& step, const BigNumber& price, double gain)
     {
         const double cost = Plain(price);
-        const double worth = impatience * std::max(cost - cash, 0.0) / income + cost / gain;
+        const double wait = std::max(cost - cash, 0.0) / income;
+        const double worth = (impatience + growingImpatience * wait) * wait + cost / gain;
         if (gain <= 0 || (best && worth >= bestWorth))
             return;
         best = {place, step};

@@ -14,39 +14,56 @@ constexpr double minute = 60;
 constexpr double hour = 60 * minute;
 constexpr double day = 24 * hour;
 
-// A game that is half as fast or slow again as it is meant to be is one that somebody has broken. What is meant stands
+// A game that is half as slow or fast again as it is meant to be is one that somebody has broken. What is meant stands
 // in the balance.
-TEST(PaceTest, FourPeopleGetAsFarAsTheyShould)
+TEST(PaceTest, FivePeopleGetAsFarAsTheyShould)
 {
     struct Goal
     {
         std::string_view player;
         int business;
-        double from, to; // of play up to business 5, then since the first start
+        double wanted; // of play up to business 8, then since the first start
     };
     std::map<std::string_view, Pace> paces;
-    for (const auto& [player, days] : {std::pair("best", 60), {"lit", 2}, {"visits", 3}, {"none", 1}})
-    {
+    for (const auto& [player, days] : {std::pair("best", 60), {"lit", 8}, {"led", 1}, {"visits", 3}, {"none", 1}})
         paces[player] = Player(SceneId::Main, HabitsOf(player)).Play(days);
-    }
-    for (const auto& [player, business, from, to] : {
-             Goal{"best", 2, minute, 4 * minute},
-             {"best", 5, 12 * minute, 30 * minute},
-             {"best", 10, 2 * hour, 8 * hour},
-             {"best", 20, 3 * day, 8 * day},
-             {"best", 30, 20 * day, 45 * day},
-             {"lit", 5, 20 * minute, 60 * minute},
-             {"lit", 10, 3 * hour, 1.5 * day},
-             {"visits", 10, 5 * hour, 2.5 * day},
-             {"none", 2, 3 * minute, 10 * minute},
-             {"none", 3, hour, 10 * hour},
+    for (const auto& [player, business, wanted] : {
+             Goal{"best", 3, 4 * minute},
+             {"best", 4, 6 * minute},
+             {"best", 5, 11 * minute},
+             {"best", 6, 20 * minute},
+             {"best", 7, 30 * minute},
+             {"best", 8, 40 * minute},
+             {"best", 10, 3 * hour},
+             {"best", 20, 5 * day},
+             {"best", 30, 32 * day},
+             {"lit", 4, 10 * minute},
+             {"lit", 5, 20 * minute},
+             {"lit", 6, 32 * minute},
+             {"lit", 7, 45 * minute},
+             {"lit", 8, 60 * minute},
+             {"lit", 10, day},
+             {"lit", 20, 7 * day},
+             {"led", 5, 13 * minute},
+             {"visits", 10, 2 * day},
          })
     {
         const auto& opened = paces[player].opened;
         ASSERT_GE(static_cast<int>(opened.size()), business) << player;
         const auto& opening = opened[static_cast<std::size_t>(business - 1)];
-        const double time = business <= 5 ? opening.played : opening.time;
-        EXPECT_TRUE(time >= from && time <= to) << player << ": business " << business << " after " << time;
+        const double time = business <= 8 ? opening.played : opening.time;
+        EXPECT_LE(time, wanted * 1.5) << player << ": business " << business;
+        if (player == "best")
+            EXPECT_GE(time, wanted / 1.5) << player << ": business " << business;
+    }
+    // Who buys no level is last from floor 2 on.
+    for (const auto* player : {"best", "lit", "led", "visits"})
+        EXPECT_LT(paces[player].opened[2].played, paces["none"].opened[2].played) << player;
+    // On the first evening there is always something to buy, and soon something new.
+    for (const auto* player : {"best", "lit", "led"})
+    {
+        EXPECT_LE(paces[player].longestWait, 2 * minute) << player;
+        EXPECT_LE(paces[player].longestCalm, 20 * minute) << player;
     }
     // In their first days nobody stands before a floor that waits for its food.
     for (const auto& [player, pace] : paces)
@@ -56,7 +73,6 @@ TEST(PaceTest, FourPeopleGetAsFarAsTheyShould)
     }
     EXPECT_TRUE(paces["best"].isComplete);
     EXPECT_NEAR(paces["best"].firstLevelUp, 7, 5);
-    EXPECT_LE(paces["best"].longestWait, 2 * minute);
 }
 
 // Who travels knows the game: the first floors go faster than at home, but none for nothing.
@@ -69,7 +85,7 @@ TEST(PaceTest, EveryOtherTownIsEarnedToo)
             continue;
         const auto pace = Player(id, HabitsOf("best")).Play(30);
         ASSERT_TRUE(pace.isComplete) << map.name;
-        const double wanted = IsEventSceneId(id) ? 3 * day : 14 * day;
+        const double wanted = IsEventSceneId(id) ? 2 * day : 14 * day;
         EXPECT_TRUE(pace.opened.back().time >= wanted / 2 && pace.opened.back().time <= wanted * 1.5) << map.name;
         EXPECT_TRUE(pace.opened[4].played >= 4 * minute && pace.opened[4].played <= 30 * minute) << map.name;
     }
