@@ -5,6 +5,7 @@
 #include <charconv>
 #include <cmath>
 #include <iterator>
+#include <optional>
 #include <ranges>
 
 #include <fmt/format.h>
@@ -75,22 +76,30 @@ std::string Without(std::string text, std::string_view part)
 
 using Place = std::vector<Letter>::iterator;
 
+// Behind the word that begins here; none when another one does. Before a Chinese letter one other may stand.
+std::optional<Place> BehindWord(Place next, Place end, const std::vector<Letter>& word)
+{
+    for (const auto& letter : word)
+    {
+        const bool isChinese = letter.sign >= U'\u4E00' && letter.sign <= U'\u9FA5';
+        if (isChinese && &letter != &word.front() && next != end && next->sign != letter.sign)
+            ++next;
+        if (next == end || next->sign != letter.sign)
+            return {};
+        ++next;
+    }
+    return next;
+}
+
 // The letters from the first to the last one of the word; nothing when it does not stand there.
 std::ranges::subrange<Place> FindWord(Place begin, Place end, const std::vector<Letter>& word)
 {
-    auto first = end;
-    auto next = begin;
-    for (const auto& letter : word)
+    for (; begin != end; ++begin)
     {
-        const auto found = std::ranges::find(next, end, letter.sign, &Letter::sign);
-        const bool isChinese = letter.sign >= U'\u4E00' && letter.sign <= U'\u9FA5';
-        if (found == end || (first != end && found - next > (isChinese ? 1 : 0)))
-            return {end, end};
-        if (first == end)
-            first = found;
-        next = found + 1;
+        if (const auto behind = BehindWord(begin, end, word))
+            return {begin, *behind};
     }
-    return {first, next};
+    return {end, end};
 }
 
 } // namespace

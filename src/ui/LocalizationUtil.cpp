@@ -66,7 +66,8 @@ void SetLabel(std::string_view key, engine::Label& label, std::string_view a, st
 
 void SetLocalize(engine::Label& label, std::string_view key)
 {
-    SetLabelValue(label, GetLocalValue(key));
+    SetLabelValue(label, GetLocalValue(key)); // also that of a form, and a missing key
+    label.SetKey(key);
 }
 
 void SetLabelValue(engine::Label& label, std::string_view text)

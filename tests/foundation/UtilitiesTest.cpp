@@ -99,7 +99,7 @@ TEST(ConvertUtilsTest, MasksWords)
         {"Oh DaRn it", {"darn"}, "*", "Oh **** it"},
         {"darndarn", {"", "**", "da*rn"}, "*", "********"},
         {"d arn", {"darn"}, "*", "d arn"},
-        {"ddarn", {"darn"}, "*", "ddarn"}, // only the first beginning counts
+        {"dad, ddarn", {"darn"}, "*", "dad, d****"},
         {"五x星y", {"五星"}, "*", "***y"},
         {"五xx星", {"五星"}, "*", "五xx星"},
         {"Ёлка", {"ёлка"}, "#", "####"},

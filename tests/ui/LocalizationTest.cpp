@@ -47,6 +47,8 @@ TEST_F(LocalizationTest, FillsIn)
     EXPECT_EQ(label.Text(), "1d 2h 3m 4s");
     SetLocalize(label, "Plain");
     EXPECT_EQ(label.Text(), "Hello");
+    LocalLanguageSelection::ChangeLanguage(LocalLanguage::Japanese);
+    EXPECT_EQ(label.Text(), "Konnichiwa");
 }
 
 TEST_F(LocalizationTest, NamesFoodsAndPeople)

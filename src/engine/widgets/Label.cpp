@@ -22,7 +22,20 @@ Label::Label()
     style.shrink = true;
 }
 
+bool Label::IsHint() const
+{
+    const auto* input = Host().GetInParents<Input>();
+    return input && input->Label() == this;
+}
+
 void Label::SetText(std::string_view value)
+{
+    if (!key.empty() && !IsForm() && !IsHint())
+        key.clear();
+    Write(value);
+}
+
+void Label::Write(std::string_view value)
 {
     if (text == value)
         return;
@@ -45,13 +58,13 @@ void Label::Localize()
     if (key.empty() || !texts.Has(key))
         return;
     SetLanguageFont();
-    const auto value = key.find("Split") == std::string::npos ? texts.Get(key) : std::string();
+    const auto value = IsForm() ? std::string() : texts.Get(key);
     if (value.empty())
         return;
-    if (auto* input = Host().GetInParents<Input>(); input && input->Label() == this)
-        input->SetHint(value);
+    if (IsHint())
+        Host().GetInParents<Input>()->SetHint(value);
     else
-        SetText(value);
+        Write(value);
     if (const auto callback = onText)
         callback();
 }

@@ -4,8 +4,9 @@
 // With a width the text is broken into lines and, where it has no room, made smaller; without one the label is as wide
 // as its text. The same holds for the height. The pivot says where the text stands in its room.
 //
-// A label with a key shows that text in the player's language and follows each change of it. A key with "Split" in it
-// is only a form: code fills it in and sets the text, and the label takes care of the font alone.
+// A label with a key shows that text in the player's language and follows each change of it, until it is given another
+// text. A key with "Split" in it is only a form: code fills it in and sets the text, and the label takes care of the
+// font alone.
 #pragma once
 
 #include <functional>
@@ -88,6 +89,9 @@ protected:
     void Resize(Vec2 value) override { Change(size, value); }
 
 private:
+    bool IsForm() const { return key.find("Split") != std::string::npos; }
+    bool IsHint() const; // of the field that writes on it
+    void Write(std::string_view value);
     void Watch();
     template <class T> void Change(T& member, const T& value)
     {

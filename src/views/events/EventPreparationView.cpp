@@ -83,7 +83,7 @@ class EventPreparationView final : public Window
         RefreshEnter();
         using enum MessageName;
         On(AddBusiness, [this](int pos) { FlyToPlace(pos); });
-        On({AddBusiness, RemoveBusiness, EventStateChange, LanguageChange}, [this] { RefreshEnter(); });
+        On({AddBusiness, RemoveBusiness, EventStateChange}, [this] { RefreshEnter(); });
         OnClick(_SectionCountryBtn, [this] { ShowBusinesses(true); });
         OnClick(_SectionMoxaBtn, [this] { ShowBusinesses(false); });
         OnClick(_SelectAllBtn,

@@ -25,8 +25,7 @@ class EventTab final : public Item
     void OnItemInit() override
     {
         Refresh();
-        On({MessageName::EventStateChange, MessageName::EventTimeChange, MessageName::LanguageChange},
-           [this] { Refresh(); });
+        On({MessageName::EventStateChange, MessageName::EventTimeChange}, [this] { Refresh(); });
     }
 
     void Refresh() const

@@ -32,6 +32,24 @@ std::string_view Cut(std::string_view name)
     return name;
 }
 
+// Keyboards know more blanks than one, and letters without a shape.
+bool IsVisible(char32_t letter)
+{
+    constexpr std::u32string_view blanks = U" \t\u00A0\u00AD\u3000\u3164\uFEFF";
+    return blanks.find(letter) == std::u32string_view::npos && (letter < 0x2000 || letter > 0x200F) &&
+           (letter < 0x2028 || letter > 0x202F) && (letter < 0x205F || letter > 0x206F);
+}
+
+bool CanBeRead(std::string_view name)
+{
+    for (std::size_t place = 0; place < name.size();)
+    {
+        if (IsVisible(engine::NextCharacter(name, place)))
+            return true;
+    }
+    return false;
+}
+
 class RenameView final : public Window
 {
     engine::Ref<engine::Input> _UiInput;
@@ -74,11 +92,14 @@ class RenameView final : public Window
         RefreshLength();
     }
 
+    // Letters, and how many such letters have room: a Chinese one takes that of three others.
     void RefreshLength() const
     {
-        const auto length = _UiInput->Text().size();
-        _LengthLabel->SetText(fmt::format("{}/{}", length, maxNameBytes));
-        _LengthLabel->SetColor(engine::Color::Parse(length < maxNameBytes ? "plum" : "tomato"));
+        const auto& name = _UiInput->Text();
+        const auto letters = engine::CharacterCount(name);
+        const auto room = name.empty() ? maxNameBytes : letters * maxNameBytes / name.size();
+        _LengthLabel->SetText(fmt::format("{}/{}", letters, room));
+        _LengthLabel->SetColor(engine::Color::Parse(letters < room ? "plum" : "tomato"));
     }
 
     void OnClickContinue()
@@ -86,7 +107,7 @@ class RenameView final : public Window
         const auto& name = _UiInput->Text();
         if (hasSensitiveWord)
             return ToastUtil::ShowToastView(ToastConst::CHECK_USER_NAME);
-        if (name.find_first_not_of(' ') == std::string::npos)
+        if (!CanBeRead(name))
             return ToastUtil::ShowToastView(ToastConst::USER_NAME_SHORT);
         if (name == CommonDataHandle::Instance().UserName.Get())
             return;

@@ -41,7 +41,7 @@ class TaskContent final : public Item
                     GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickGetTaskRewardInMain);
                 });
         Refresh();
-        On({MessageName::TaskStateChange, MessageName::LanguageChange}, [this] { Refresh(); });
+        On(MessageName::TaskStateChange, [this] { Refresh(); });
     }
 
     void Refresh() const

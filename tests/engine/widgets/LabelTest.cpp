@@ -59,6 +59,15 @@ TEST_F(Labels, KeysFollowTheLanguage)
     Texts::Instance().SetLanguage("English");
 }
 
+TEST_F(Labels, ATextTakesThePlaceOfAKeyThatHasNotStartedYet)
+{
+    auto& label = *Build(R"(<node><Label key="buy"/></node>)").Get<Label>();
+    label.SetText("3:00");
+    Frames(1);
+    Texts::Instance().SetLanguage("German");
+    EXPECT_EQ(label.Text(), "3:00");
+}
+
 TEST_F(Labels, TheHintOfAFieldIsLocalisedNotItsText)
 {
     auto& node = Build(R"(<node><Widget/><Input label="@Text"/><node name="Text"><Label key="buy"/></node></node>)");

@@ -366,14 +366,26 @@ TEST_F(ScreensTest, NameAndPictureAreTheServersToTake)
         Tap(RenameView, "Field");
         engine::InputDriver::Instance().Write(name);
     };
-    write("fuck");
-    EXPECT_EQ(Text(RenameView, "Name"), "****");
-    Tap(RenameView, "Continue");
-    EXPECT_EQ(Text(ToastView, "Toast"), "Please choose another name.");
-    Tap(RenameView, "Close");
-    Play(0.5f);
+    const struct
+    {
+        std::string_view written, shown, length, answer;
+    } refused[] = {
+        {"fat fuck", "fat ****", "8/18", "Please choose another name."},
+        {"\u3000\u00A0", "\u3000\u00A0", "2/7", "Please enter a name."},
+    };
+    for (const auto& [written, shown, length, answer] : refused)
+    {
+        write(written);
+        EXPECT_EQ(Text(RenameView, "Name"), shown);
+        EXPECT_EQ(Text(RenameView, "Length"), length);
+        Tap(RenameView, "Continue");
+        EXPECT_EQ(Text(ToastView, "Toast"), answer);
+        Tap(RenameView, "Close");
+        Play(0.5f);
+    }
     write("Zoë mit 漢字漢字漢字");
     EXPECT_EQ(Text(RenameView, "Name"), "Zoë mit 漢字漢") << "18 bytes at most, and whole characters";
+    EXPECT_EQ(Text(RenameView, "Length"), "11/11");
 
     // Refuses, answers nonsense, stays silent.
     auto& http = engine::Http::Instance();
