@@ -98,9 +98,10 @@ private:
     static void ShowFloor(BusinessType place)
     {
         PageUtil::CloseOthers(WindowID::MainView);
-        // The hall and the elevator are below the first business.
+        // The hall and the elevator are below the first business. What isn't built yet begins with the next floor.
+        const auto next = static_cast<BusinessType>(Managers().BiDataManager().MaxUnlockBiId() + 1);
         MessageManager::Instance().SendMessage(MessageName::UpdateBusinessPosToCenter,
-                                               std::max(place, BusinessType::Bi_1));
+                                               std::clamp(place, BusinessType::Bi_1, next));
     }
 
     static void ShowDirector(BusinessType place)

@@ -7,6 +7,7 @@
 #include "game/money/CurrencyManager.h"
 #include "ui/MessageName.h"
 #include "ui/WindowID.h"
+#include "views/common/PageUtil.h"
 #include "views/ViewTest.h"
 
 namespace game
@@ -40,12 +41,24 @@ TEST_F(RatingTest, TheBestStandFirstAndLeadToTheirPlace)
     Open(RatingSystemView);
     EXPECT_EQ(Says(0), "Food in the kitchen, 3.3%, C");
     EXPECT_EQ(Says(1), fmt::format("Hall · level, {:.1f}%, A", hall.RatingScore()));
-    EXPECT_EQ(Says(2), fmt::format("Hall · staff, {:.1f}%, A", hall.RatingScore()));
-    EXPECT_EQ(Says(3), "Burger · level, 0.0%, C");
+    EXPECT_EQ(Says(2), "Elevator · staff, 20.0%, B"); // on the first of five levels
+    EXPECT_EQ(Says(3), "Hall · staff, 20.0%, B");
+    EXPECT_EQ(Says(4), "Burger · level, 0.0%, C");
+    EXPECT_EQ(Says(5), "Burger · staff, 0.0%, C");
 
-    Announcements moved({MessageName::UpdateBusinessPosToCenter});
-    Tap(Row(3).WorldPosition());
-    EXPECT_EQ(moved.Take().size(), 1u);
+    // The way to a floor that isn't built yet begins with the next one.
+    struct Way : MessageListener
+    {
+        Way()
+        {
+            On(MessageName::UpdateBusinessPosToCenter, [this](BusinessType business) { floor = business; });
+        }
+        BusinessType floor{};
+    } way;
+    EXPECT_EQ(Says(10), "Pizza · level, 0.0%, C");
+    PageUtil::BringIntoView(Row(10), Row(10).WorldPosition());
+    Tap(Row(10).WorldPosition());
+    EXPECT_EQ(way.floor, BusinessType::Bi_2);
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(RatingSystemView));
 }
 
