@@ -51,7 +51,10 @@ void ElevatorCar::Update(float now, float seconds)
 {
     const auto& guides = GuideManager::Instance();
     if (guides.InGuidingPause() || guides.FirstGuestsWait())
+    {
+        stepStartTime += seconds; // nobody boards or leaves meanwhile
         return;
+    }
     if (moveState.ElState == ElevatorState::Moving)
         MoveCar(now, seconds);
     else

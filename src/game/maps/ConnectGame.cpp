@@ -223,10 +223,10 @@ void ConnectDailyFeatures(Features& features)
 void ConnectFeatures()
 {
     auto& features = Features::Instance();
-    features.Describe(Feature::Rank,
-                      {.note = OwnRank,
-                       .picture = []
-                       { return SceneLevelManager::Instance().IsEvent() ? "popFunc/event_rank" : "popFunc/rank"; }});
+    features.Describe(Feature::Rank, {.note = OwnRank, .picture = [] {
+                                          return SceneLevelManager::Instance().IsEvent() ? "popFunc/event_rank"
+                                                                                         : "popFunc/rank";
+                                      }});
     features.Describe(Feature::EventTask, {.hasRedDot = [] { return EventTaskManager::Instance().ShowRedDot(); }});
     features.Describe(Feature::SpeedUp, {.secondsLeft = [] { return Managers().SpeedUpManager().CountDown(); }});
     features.Describe(

@@ -2,6 +2,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Dim.h"
 #include "engine/widgets/Panel.h"
+#include "game/building/CustomerManager.h"
 #include "game/guide/Tutorials.h"
 #include "game/guide/WeakGuideManager.h"
 #include "game/rewards/RewardViewUtil.h"
@@ -48,6 +49,27 @@ protected:
     }
     static std::string Step() { return GuideManager::Instance().CurrentGuide()->CurrentDefineStep().StepName; }
 };
+
+// However long the player reads, the guests then take their time to board.
+TEST_F(GuideViewTest, TheLiftWaitsForTheReader)
+{
+    const auto& car = MapWork::Instance().Car();
+    managers.CustomerManager().AddBiCustomer(BusinessType::Hall, 2, 2);
+    while (car.Progress() < 0.3f)
+        Frames(1, 0.05f);
+    world.Find("UI Root")->AddChild("Hall").AddChild("Guests");
+    GuideManager::Instance().Init({{.Group = GuideGroup::CustomerAction,
+                                    .Start = GuideTrigger::CustomerActionStart,
+                                    .OverWindow = true,
+                                    .Reactions = {{GuideTrigger::OnClickGuideIntroduce, {}, GuideMove::Hide}}}},
+                                  false);
+    GuideEventListener::Instance().SendTrigger(GuideTrigger::CustomerActionStart);
+    Frames(100, 0.2f);
+    ASSERT_TRUE(GuideManager::Instance().InGuidingPause());
+    GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideIntroduce);
+    Frames(1, 0.05f);
+    EXPECT_EQ(managers.CustomerManager().CurCustomerNum(BusinessType::Elevator), 0);
+}
 
 TEST_F(GuideViewTest, OnlyTheTargetTakesTaps)
 {
