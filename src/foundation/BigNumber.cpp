@@ -12,6 +12,7 @@ namespace game
 namespace
 {
 
+constexpr int mostUnits = 1'000'000;
 constexpr int mostUnitsGap = 5; // what is smaller by more than this is not subtracted
 
 BigNumber::UnitTexts unitTexts = nullptr;
@@ -53,7 +54,7 @@ void BigNumber::SetUnitTexts(UnitTexts source)
 
 BigNumber& BigNumber::SetNumber(double newNumber, int newUnits)
 {
-    if (!std::isfinite(newNumber))
+    if (!std::isfinite(newNumber) || newUnits < -mostUnits || newUnits > mostUnits)
         return *this;
     for (; newNumber > 1e6; ++newUnits)
         newNumber /= 1000;

@@ -2,6 +2,7 @@
 // screens use as it is.
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -59,6 +60,7 @@ struct LeaderboardInfo
         ReadMember(json, "unit", row.Unit);
         ReadMember(json, "number", row.Number);
         ReadMember(json, "rank", row.Rank);
+        row.Rank = std::max(row.Rank, 0); // nobody has a place below the first
     }
 };
 

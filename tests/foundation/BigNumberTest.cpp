@@ -81,6 +81,7 @@ TEST(BigNumberTest, NeverBecomesInfinite)
     ExpectParts(BigNumber(5).Times(infinite), 5, 0);
     ExpectParts(BigNumber(5).Add(std::nan("")), 5, 0);
     ExpectParts(BigNumber(5).SetNumber(-infinite), 5, 0);
+    ExpectParts(BigNumber(5).SetNumber(2e6, std::numeric_limits<int>::max()), 5, 0);
 }
 
 TEST(BigNumberTest, ShowsShortTexts)

@@ -5,11 +5,9 @@
 #include "foundation/RandomUtil.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/leaderboards/LeaderboardManager.h"
-#include "game/maps/GameValues.h"
 #include "game/StartedGame.h"
 #include "net/Client.h"
 #include "server/GameServer.h"
-#include "services/CommonDataManager.h"
 #include "services/ServiceRequest.h"
 
 namespace game
