@@ -30,7 +30,7 @@ NAMED_ENUM(GuideGroup, CustomerAction, BusinessUpgrade, GetTaskReward, KitchenFo
            SkipPropOpen, AutoMergeOpen, AutoBuyOpen, RandomBox, RankOpen, JapanMapOpen, TailandMapOpen, OrderGuide,
            LuckySpinOpen)
 
-//     GuideEventListener::Instance().AddListener<&KitchenTab::OnMerge>(GuideTrigger::MergeFood, *this);
+//     GuideEventListener::Instance().AddListener<&GuideManager::ReceiveTrigger>(GuideTrigger::MergeFood, *this);
 //
 // The method is called as often as it was added, and each removal takes back one of these. Whoever goes removes himself
 // before.
