@@ -1,5 +1,7 @@
 // A quiet hint: a glove taps at what is worth doing, or carries a food to where it belongs. The building glides to a
 // floor that is out of sight. No dim and no words; it is gone at the next touch.
+#include <glm/geometric.hpp>
+
 #include "engine/core/Templates.h"
 #include "game/guide/WeakGuideManager.h"
 #include "game/kitchen/FoodDataManager.h"
@@ -29,7 +31,8 @@ class WeakGuideView final : public Window
     FIELDS(_Hand, _Glove, _Drag, _Food)
 
     engine::Ref<engine::Node> target;
-    bool isInView = false;
+    bool isInView = false; // the glove comes when the building has come to rest, or the tap would miss
+    engine::Vec2 place{0, 0};
 
     void OnShowWindow() override { TellWhatIsPointedAt(_Hand, _Drag); }
     void OnDestroyWindow() override { MessageManager::Instance().SendMessage(MessageName::CloseWeakGuide); }
@@ -44,18 +47,30 @@ class WeakGuideView final : public Window
         {
             target = FindTarget();
             isInView = false;
-            ShowOnFloor();
         }
         if (!target || !target->ActiveInHierarchy())
             return Close();
-        isInView = isInView || Target::GlideIntoView(*target);
-        _Hand->Host().SetActive(Target::TakesTouches(*target));
+        if (!isInView)
+            Approach();
+        if (!isInView)
+            return;
         _Hand->PointAt(PlaceOf(*target));
+        _Hand->Host().SetActive(Target::TakesTouches(*target));
+    }
+
+    // Some buttons lie too low or too high for the best place.
+    void Approach()
+    {
+        const bool isThere = Target::GlideIntoView(*target);
+        const auto before = std::exchange(place, PlaceOf(*target));
+        isInView = isThere || glm::distance(before, place) < 1;
+        if (isInView)
+            ShowOnFloor();
     }
 
     void ShowOnFloor() const
     {
-        const auto* floor = target ? target->GetInParents<BuildingItem>() : nullptr;
+        const auto* floor = target->GetInParents<BuildingItem>();
         _Glove->SetActive(!floor);
         if (floor)
             MessageManager::Instance().SendMessage(MessageName::WeakGuideBusiness, floor->Type(),
