@@ -25,6 +25,8 @@ struct ThemedBusiness
     // Where the director works whom a reward names.
     static ThemedBusiness OfDirector(int rewardId);
 
+    bool operator==(const ThemedBusiness&) const = default;
+
     BusinessType Type;
     SceneId Theme; // never an event map
 

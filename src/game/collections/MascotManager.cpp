@@ -7,6 +7,7 @@
 #include "config/LiveGame.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/ConvertUtils.h"
+#include "game/building/Effects.h"
 #include "game/building/GameStateManager.h"
 #include "game/collections/ExchangeToastContextData.h"
 #include "game/rewards/RewardViewUtil.h"
@@ -63,10 +64,16 @@ bool MascotManager::EquippedInCurrentScene(std::string_view id) const
 std::string MascotManager::GetEffectString(std::string_view id, int level) const
 {
     const auto& mascot = mascots.Of(id);
+    const auto type = mascot.Info.EffectBiType;
     const float effect = mascot.Effect(std::max(level < 0 ? mascot.Saved.Level : level, 1));
-    return BusinessTypeUtil::IsHall(mascot.Info.EffectBiType)       ? fmt::format("+{:.7g}", effect)
-           : BusinessTypeUtil::IsElevator(mascot.Info.EffectBiType) ? fmt::format("+{:.5g} %", 100 * effect)
-                                                                    : fmt::format("x{:.7g}", 1 + effect);
+    if (BusinessTypeUtil::IsHall(type))
+        return fmt::format("+{:.7g}", effect);
+    if (!BusinessTypeUtil::IsElevator(type))
+        return fmt::format("x{:.7g}", 1 + effect);
+    // It is added to what the director does, and so brings less beside a better one.
+    const float director =
+        Effects::Instance().Factor(Effect::LoadingSpeed, MapOrCurrent(mascot.Saved.EquipScene), type);
+    return fmt::format("+{:.0f} %", 100 * effect / director);
 }
 
 const MascotManager::Mascots::Member* MascotManager::OnMap(SceneId map) const

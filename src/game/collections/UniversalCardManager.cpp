@@ -57,7 +57,8 @@ void UniversalCardManager::ExchangeSingleCardToUniversal(BusinessType type, Scen
 {
     const int amount = GetUniversalNumFromSingle(type, num);
     AddUniversalCard(amount);
-    if (showToast)
+    // A box tells it on the card.
+    if (showToast && !WindowControlUtil::HasShowWindow(WindowID::OpenBoxView))
         WindowControlUtil::ShowWindow(WindowID::ExchangeToastView, ExchangeToastContextData{.BusinessType = type,
                                                                                             .ExchangeNum = num,
                                                                                             .UniversalCardNum = amount,

@@ -6,6 +6,7 @@
 #include "config/LiveGame.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/SceneDataHandle.h"
+#include "game/collections/MascotManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/features/Features.h"
 #include "game/money/CurrencyManager.h"
@@ -46,6 +47,17 @@ bool IsKnown(const std::optional<EventPojo>& event)
     return IsPlayable(event) && event->event_id == KnownId();
 }
 
+// Whoever helped at the last event can work elsewhere.
+void FreeMascots()
+{
+    auto& mascots = MascotManager::Instance();
+    for (const auto& town : TownsOf(TownKind::Festival))
+    {
+        if (const auto* mascot = mascots.EquippedMascotModel(town.Id))
+            mascots.UnequipMascot(mascot->Id);
+    }
+}
+
 } // namespace
 
 void EventLeaderboardManager::QueryEvent()
@@ -70,6 +82,8 @@ void EventLeaderboardManager::Hear(const NetworkEventOutputModel& feed)
         return End();
 
     event = next;
+    if (isNew)
+        FreeMascots();
     if (isNew && next)
         Begin(*next);
     else if (!next)

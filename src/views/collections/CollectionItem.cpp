@@ -1,12 +1,17 @@
 #include "views/collections/CollectionItem.h"
 
+#include <algorithm>
+
 #include "engine/core/Templates.h"
 #include "foundation/RandomUtil.h"
+#include "game/building/BusinessDataManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/features/Features.h"
 #include "game/maps/SceneLevelManager.h"
+#include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
+#include "ui/LocalizationUtil.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
@@ -22,6 +27,16 @@ namespace
 COMPONENT(CollectionItem)
 
 constexpr float rockInterval = 4;
+
+// On the map in play; 0 when the floor is open.
+int ClosedFloorOf(const ThemedBusiness& business)
+{
+    const auto& businesses = Managers().BiDataManager();
+    const auto& floors = businesses.TotalBiIds();
+    const auto found = std::ranges::find_if(
+        floors, [&](int floor) { return !businesses.BiUnlocked(floor) && ThemedBusiness(floor) == business; });
+    return found == floors.end() ? 0 : *found;
+}
 
 void LookForDirectors()
 {
@@ -49,7 +64,7 @@ void CollectionItem::Bind(engine::Fields& fields)
     fields("_Card", _Card).Optional("_Place", _Place).Optional("_CanUpgradeAnimObj", _CanUpgradeAnimObj);
     fields.Optional("_LevelLabel", _LevelLabel).Optional("_Cards", _Cards).Optional("_MaxLevelObj", _MaxLevelObj);
     fields.Optional("_NewObj", _NewObj).Optional("_GoBtn", _GoBtn).Optional("_Duty", _Duty);
-    fields.Optional("_Rock", _Rock);
+    fields.Optional("_Rock", _Rock).Optional("_ClosedBtn", _ClosedBtn).Optional("_FloorLabel", _FloorLabel);
 }
 
 void CollectionItem::OnItemInit()
@@ -59,8 +74,11 @@ void CollectionItem::OnItemInit()
         StartRoutine(Rock());
     if (!_Place)
         return;
-    for (auto* button : {&_Place->Host(), _GoBtn.Get()})
-        OnClick(*button, [this] { who->IsMascot() ? LookForMascots() : LookForDirectors(); });
+    for (auto* button : {&_Place->Host(), _GoBtn.Get(), _ClosedBtn.Get()})
+    {
+        if (button)
+            OnClick(*button, [this] { OnPlaceClick(); });
+    }
 }
 
 void CollectionItem::InitItem(const Collectible& shown)
@@ -69,11 +87,7 @@ void CollectionItem::InitItem(const Collectible& shown)
     const auto& saved = who->Saved();
     _Card->Show(*who);
     if (_Place)
-    {
-        _Place->Show(*who);
-        _Place->Host().SetActive(!saved.IsUnlock);
-        _Card->Host().SetActive(saved.IsUnlock);
-    }
+        ShowPlace();
     const bool isReady = who->IsReady();
     for (const auto& sign : _CanUpgradeAnimObj)
         sign->SetActive(isReady);
@@ -93,6 +107,20 @@ void CollectionItem::InitItem(const Collectible& shown)
         _Cards.Show(*who);
 }
 
+void CollectionItem::ShowPlace()
+{
+    const bool isMissing = !who->Saved().IsUnlock;
+    _Place->Show(*who);
+    _Place->Host().SetActive(isMissing);
+    _Card->Host().SetActive(!isMissing);
+    if (!_ClosedBtn)
+        return;
+    closedFloor = isMissing ? ClosedFloorOf(who->Place()) : 0;
+    _GoBtn->SetActive(closedFloor == 0);
+    _ClosedBtn->SetActive(closedFloor > 0);
+    LocalizationUtil::SetLabel(*_FloorLabel, std::to_string(closedFloor));
+}
+
 // Never two in step.
 engine::Routine CollectionItem::Rock() const
 {
@@ -103,6 +131,16 @@ engine::Routine CollectionItem::Rock() const
             _Rock->Play();
         co_await engine::Seconds{rockInterval};
     }
+}
+
+void CollectionItem::OnPlaceClick() const
+{
+    if (who->IsMascot())
+        LookForMascots();
+    else if (closedFloor > 0)
+        ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, std::to_string(closedFloor));
+    else
+        LookForDirectors();
 }
 
 void CollectionItem::OnItemClick() const

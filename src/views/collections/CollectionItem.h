@@ -1,5 +1,5 @@
 // A card of a collection: somebody with their way to the next level or, in the album, the place that waits for them. A
-// tap leads to the window that raises them, or to where they can be found.
+// tap leads to the window that raises them, or to where they can be found; who can't be found yet comes with a floor.
 #pragma once
 
 #include "engine/core/Routine.h"
@@ -21,6 +21,8 @@ private:
     void OnItemInit() override;
     void Bind(engine::Fields& fields) override;
     void OnItemClick() const;
+    void OnPlaceClick() const;
+    void ShowPlace();
     engine::Routine Rock() const;
 
     engine::Ref<Portrait> _Card;
@@ -32,9 +34,12 @@ private:
     CardProgress _Cards;
     engine::Ref<engine::Node> _MaxLevelObj; // in place of the slider
     engine::Ref<engine::Node> _GoBtn;
+    engine::Ref<engine::Node> _ClosedBtn; // in its place, for a director of a closed floor
+    engine::Ref<engine::Label> _FloorLabel;
     engine::Ref<MascotDuty> _Duty; // of mascots
 
     std::optional<Collectible> who;
+    int closedFloor = 0; // none: 0
 };
 
 } // namespace game

@@ -89,9 +89,7 @@ class CollectionView final : public Window
     {
         co_await engine::NextFrame{}; // the list has its size by then
         const auto listed = Listed();
-        const auto isThere = [floor = ThemedBusiness(place)](const Collectible& who)
-        { return who.Place().Type == floor.Type && who.Place().Theme == floor.Theme; };
-        const auto found = std::ranges::find_if(listed, isThere);
+        const auto found = std::ranges::find(listed, ThemedBusiness(place), &Collectible::Place);
         if (found == listed.end())
             co_return;
         const auto& card = items.at(static_cast<std::size_t>(found - listed.begin()))->Host();

@@ -38,6 +38,7 @@ void ExchangeItem::Refresh() const
 {
     if (_CollectionItem)
         _CollectionItem->InitItem(*who);
+    _ExchangeBtn->Host().SetActive(!who->LevelReachMax()); // whose cards only turn back into universal ones
     _NeedUniversalNumLabel->SetText(std::to_string(who->CardPrice()));
     ColorUtil::UpdateEnoughColor(*_NeedUniversalNumLabel, who->CanExchange());
     ButtonUtil::SetPayState(*_ExchangeBtn, who->CanExchange());

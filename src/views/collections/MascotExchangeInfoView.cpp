@@ -18,7 +18,9 @@ class MascotExchangeInfoView final : public Window
     engine::Ref<engine::Label> _UniversalNumLabel;
     EffectRow _Effect;
     CardProgress _Cards;
-    FIELDS(_MascotItem, _ExchangeMascotItem, _UniversalNumLabel, _Effect, _Cards)
+    std::vector<engine::Ref<engine::Node>> _Rising; // below the top level
+    engine::Ref<engine::Node> _Top;                 // on it
+    FIELDS(_MascotItem, _ExchangeMascotItem, _UniversalNumLabel, _Effect, _Cards, _Rising, _Top)
 
     void OnShowWindow() override
     {
@@ -33,7 +35,12 @@ class MascotExchangeInfoView final : public Window
         _MascotItem->Show(who);
         _UniversalNumLabel->SetText(std::to_string(who.UniversalCards()));
         _Effect.Show(who, false);
-        _Cards.Show(who);
+        const bool isTop = who.LevelReachMax();
+        _Top->SetActive(isTop);
+        for (const auto& part : _Rising)
+            part->SetActive(!isTop);
+        if (!isTop)
+            _Cards.Show(who);
     }
 };
 COMPONENT(MascotExchangeInfoView)

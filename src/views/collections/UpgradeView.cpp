@@ -75,7 +75,8 @@ class UpgradeView final : public Window
     void LookForDiamonds() const
     {
         ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
-        WindowControlUtil::CloseWindow(WindowID::CollectionView);
+        for (const auto page : {WindowID::CollectionView, WindowID::ExchangeDirectorView}) // would hide the shop
+            WindowControlUtil::CloseWindow(page);
         Close();
     }
 };

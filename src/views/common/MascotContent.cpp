@@ -25,8 +25,8 @@ class MascotContent final : public Item
     void OnItemInit() override
     {
         Refresh();
-        On({MessageName::MascotEquipStateChange, MessageName::LevelUpMascot, MessageName::LanguageChange},
-           [this] { Refresh(true); });
+        using enum MessageName;
+        On({MascotEquipStateChange, LevelUpMascot, LevelUpDirector, LanguageChange}, [this] { Refresh(true); });
     }
 
     void Refresh(bool hops = false)

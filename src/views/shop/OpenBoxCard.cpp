@@ -3,6 +3,7 @@
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "game/collections/CardManager.h"
+#include "game/collections/UniversalCardManager.h"
 #include "game/SingletonManager.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/LocalizeKeyConst.h"
@@ -38,6 +39,9 @@ void OpenBoxCard::Show(const RewardModel& reward)
     const int need = isAtTop ? 0 : directors.GetConfigDataModel(director.Type, saved.Level + 1).CostCoNum;
     const int before = isAtTop ? 0 : saved.Num - static_cast<int>(reward.Num);
     UpdateProgress(static_cast<float>(before), need);
+    const int jokers =
+        UniversalCardManager::Instance().GetUniversalNumFromSingle(director.Type, static_cast<int>(reward.Num));
+    _JokerNumLabel->SetText(fmt::format("+{}", jokers));
     StartRoutine(Play(saved.Num, before, need));
 }
 
@@ -54,6 +58,7 @@ engine::Routine OpenBoxCard::Play(int cards, int before, int need) const
         UpdateProgress(static_cast<float>(before) + static_cast<float>(cards - before) * share, need);
     }
     _CanLevelUpObj->SetActive(need > 0 && cards >= need);
+    _JokersObj->SetActive(need == 0);
 }
 
 // A need of 0: there is no higher level.

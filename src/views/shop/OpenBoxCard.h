@@ -1,4 +1,5 @@
-// The large card that comes out of a box: who it is, and how far their cards reach now.
+// The large card that comes out of a box: who it is, and how far their cards reach now or, when they need no more, how
+// many universal ones these have become.
 #pragma once
 
 #include "config/RewardModel.h"
@@ -18,10 +19,10 @@ public:
 
 private:
     engine::Ref<engine::ClipPlayer> _Motion;
-    engine::Ref<engine::Label> _RewardDisLabel, _CardLevelUpLabel;
+    engine::Ref<engine::Label> _RewardDisLabel, _CardLevelUpLabel, _JokerNumLabel;
     engine::Ref<engine::ProgressBar> _CardSlider;
-    engine::Ref<engine::Node> _CanLevelUpObj;
-    FIELDS(_Motion, _RewardDisLabel, _CardLevelUpLabel, _CardSlider, _CanLevelUpObj)
+    engine::Ref<engine::Node> _CanLevelUpObj, _JokersObj;
+    FIELDS(_Motion, _RewardDisLabel, _CardLevelUpLabel, _JokerNumLabel, _CardSlider, _CanLevelUpObj, _JokersObj)
 
     engine::Routine Play(int cards, int before, int need) const;
     engine::Routine Go() const;

@@ -3,7 +3,10 @@
 
 #include "config/CsvConfigManager.h"
 #include "game/building/BusinessDataManager.h"
+#include "game/building/ElevatorManager.h"
+#include "game/collections/CardManager.h"
 #include "game/Game.h"
+#include "game/money/CurrencyManager.h"
 #include "ui/MessageName.h"
 
 namespace game
@@ -13,7 +16,7 @@ namespace
 {
 
 // As the table has them: the first three work on the businesses, the hall and the elevator.
-constexpr auto cat = "501", dog = "502", rabbit = "503", fox = "504", unicorn = "507";
+constexpr auto cat = "501", dog = "502", rabbit = "503", fox = "504", unicorn = "507", dragon = "509";
 
 class MascotManagerTest : public GameTest
 {
@@ -69,6 +72,24 @@ TEST_F(MascotManagerTest, WorkOnTheirPlaceOfTheMap)
     }
     EXPECT_EQ(mascots.GetEffectValue(SceneId::Scene2, Bi_7), 1);
     EXPECT_EQ(mascots.GetEffectString(fox, 0), mascots.GetEffectString(fox)); // the first level, before there is one
+}
+
+// The director's help grows, and with it what a mascot is added to.
+TEST_F(MascotManagerTest, TheElevatorsPromisesWhatItBrings)
+{
+    const auto speed = [this] { return managers.ElevatorManager().LoadingSpeed(); };
+    managers.CurrencyManager().DiamondChange(1'000'000, true, DiamondPlace::Debug);
+    mascots.AddMascot(dragon, 1);
+    for (const auto* promise : {"+33 %", "+12 %"})
+    {
+        EXPECT_EQ(mascots.GetEffectString(dragon), promise);
+        const float with = speed();
+        mascots.UnequipMascot(dragon);
+        EXPECT_EQ(fmt::format("+{:.0f} %", 100 * (with / speed() - 1)), promise);
+        mascots.EquipMascot(dragon);
+        while (managers.CardManager().CurrentMapDirectorController().LevelUp(BusinessType::Elevator))
+            ;
+    }
 }
 
 // Each rarity has prices of its own.

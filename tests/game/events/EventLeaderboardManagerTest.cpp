@@ -4,6 +4,7 @@
 
 #include "foundation/AESDataUtil.h"
 #include "foundation/NetworkConfigLoader.h"
+#include "game/collections/MascotManager.h"
 #include "game/Game.h"
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
@@ -85,6 +86,9 @@ TEST_F(EventTest, OneComesAfterTheOther)
 TEST_F(EventTest, ItsMapEndsWithIt)
 {
     Enter(SceneId::Event1);
+    auto& mascots = MascotManager::Instance();
+    mascots.AddMascot("501", 1);
+    mascots.EquipMascot("501");
     managers.CurrencyManager().CashChange(BigNumber(1, 20), true);
     event.PostUserScore();
     Hear();
@@ -105,6 +109,7 @@ TEST_F(EventTest, ItsMapEndsWithIt)
     event.QueryEvent();
     Hear();
     EXPECT_EQ(Prizes(), std::vector{1}) << "once, though it was told twice";
+    EXPECT_TRUE(mascots.HasMascotNotEquipped());
     Reload();
     EXPECT_EQ(Prizes(), std::vector{1}) << "until it is taken";
 

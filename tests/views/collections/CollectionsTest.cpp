@@ -8,6 +8,7 @@
 #include "game/collections/MascotManager.h"
 #include "game/collections/UniversalCardManager.h"
 #include "game/money/CurrencyManager.h"
+#include "game/shop/ShopBoxRewardUtil.h"
 #include "ui/WindowID.h"
 #include "views/collections/CollectionItem.h"
 #include "views/collections/ExchangeItem.h"
@@ -34,7 +35,7 @@ protected:
         };
         const auto text = [&card](std::string_view name) { return card.Find(name)->Get<engine::Label>()->Text(); };
         if (isShown("Place"))
-            return "missing";
+            return isShown("Place/Closed") ? text("Place/Closed/Label") : "missing";
         std::string stars;
         for (const auto* star : card.FindDeep("Stars")->AllInChildren<engine::Sprite>())
             stars += star->SpriteName() == "star" ? "*" : "";
@@ -71,6 +72,9 @@ TEST_F(CollectionsTest, ACardIsDrawnWholeWhoeverStoodThereBefore)
     EXPECT_EQ(top().size(), 32u);
     EXPECT_EQ(top()[0], "Anna Lv.1 4/4 * ready");
     EXPECT_EQ(top()[1], "Amara Lv.1 0/4 *");
+    EXPECT_EQ(top()[3], "Floor 2"); // brings him
+    managers.BiDataManager().UnlockBi(2);
+    Open(CollectionView);
     EXPECT_EQ(top()[3], "missing");
     EXPECT_EQ(Text(CollectionView, "Collected"), "Collected: 3/32");
 
@@ -111,7 +115,8 @@ TEST_F(CollectionsTest, ADirectorRisesForCardsAndDiamonds)
     Tap(UpgradeToastView, "Bg");
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(UpgradeToastView));
 
-    OpenAnna(); // 10 cards and 60 diamonds away from the next
+    Open(ExchangeDirectorView); // also leads there
+    OpenAnna();                 // 10 cards and 60 diamonds away from the next
     EXPECT_EQ(Shown(), "[FF3A30]0[-]/10 [FF3A30]5[-]/110");
     EXPECT_EQ(Text(UpgradeView, "MissingNum"), "x10");
     Tap(UpgradeView, "Upgrade");
@@ -137,6 +142,24 @@ TEST_F(CollectionsTest, SpareCardsAreShownBelowTheLastPromotion)
     EXPECT_EQ(Text(UpgradeView, "New"), "x10");
     Tap(UpgradeView, "Ok");
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(UpgradeView));
+}
+
+TEST_F(CollectionsTest, SpareCardsInABoxSayWhatTheyHaveBecome)
+{
+    HaveDiamonds(100'000);
+    Directors().AddCard("301", 1);
+    for (const auto place : {BusinessType::Hall, BusinessType::Elevator, BusinessType::Bi_1})
+    {
+        while (Directors().LevelUp(place))
+            ;
+    }
+    WindowControlUtil::CloseAllWindows();
+    const auto& jokers = UniversalCardManager::Instance();
+    const int before = jokers.UniversalCardNum();
+    ShopBoxRewardUtil::GetShopBoxReward({.BoxType = BoxType::DirectorBox, .BoxInfo = "3:2:6"});
+    Frames(40, 0.05f);
+    EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), std::vector{OpenBoxView});
+    EXPECT_EQ(Text(OpenBoxView, "JokerNum"), fmt::format("+{}", jokers.UniversalCardNum() - before));
 }
 
 TEST_F(CollectionsTest, UniversalCardsBuyCardsOfAnyCountry)
@@ -168,6 +191,23 @@ TEST_F(CollectionsTest, UniversalCardsBuyCardsOfAnyCountry)
     Frames(11, 0.05f);
     Tap(RewardView, "Claim");
     EXPECT_EQ(cards()[0], "Toby Lv.1 1/4 *");
+}
+
+TEST_F(CollectionsTest, WhoReachesTheTopLevelIsSoldNoMoreCards)
+{
+    auto& mascots = MascotManager::Instance();
+    mascots.AddMascot("501", 37);
+    mascots.AddUniversalCard(10);
+    Open(ExchangeMascotView);
+    const auto& offer = WindowControlUtil::GetWindowObject(ExchangeMascotView)->GetInChildren<ExchangeItem>()->Host();
+    EXPECT_TRUE(offer.Find("Exchange")->ActiveInHierarchy());
+    while (mascots.LevelUp("501"))
+        ;
+    EXPECT_FALSE(offer.Find("Exchange")->ActiveInHierarchy());
+    EXPECT_TRUE(offer.Find("Card/Top")->ActiveInHierarchy());
+    Tap(offer.Find("Card/Info")->WorldPosition());
+    EXPECT_TRUE(Find(MascotExchangeInfoView, "Top").ActiveInHierarchy());
+    EXPECT_FALSE(Find(MascotExchangeInfoView, "Exchange").ActiveInHierarchy());
 }
 
 TEST_F(CollectionsTest, AMascotHelpsTheMapOnWhichItWorks)
@@ -223,7 +263,7 @@ TEST_F(CollectionsTest, AMascotWhomNobodyHasMetCanBeHadForUniversalCards)
     mascots.AddUniversalCard(7);
     Open(MascotExchangeInfoView, Collectible("506"));
     EXPECT_EQ(Text(MascotExchangeInfoView, "CardsLabel"), "[FF3A30]0[-]/1");
-    EXPECT_EQ(Text(MascotExchangeInfoView, "New"), "+20 %");
+    EXPECT_EQ(Text(MascotExchangeInfoView, "New"), "+13 %");
     Tap(MascotExchangeInfoView, "Exchange");
     EXPECT_EQ(Text(MascotExchangeInfoView, "Jokers"), "1");
     Tap(MascotExchangeInfoView, "Exchange"); // too few are left
