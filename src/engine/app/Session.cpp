@@ -78,13 +78,17 @@ void Session::Pause(bool on)
     World::Instance().Pause(on);
     Audio::Instance().Pause(on);
     if (on)
+    {
+        Http::Instance().Update(); // what was sent just now goes out: there may be no further frame
         Store::Instance().SaveWhole();
+    }
     dayAhead = DayAhead();
 }
 
 void Session::Quit()
 {
     World::Instance().Quit();
+    Http::Instance().Update();
     Store::Instance().Close();
 }
 

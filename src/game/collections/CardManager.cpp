@@ -65,6 +65,14 @@ std::vector<BusinessType> CardManager::TotalBiIds(SceneId map)
     return ids;
 }
 
+bool CardManager::IsEverybodyAtTop(SceneId map)
+{
+    if (!GameStateManager::Instance().MapUnlock(map))
+        return false;
+    const auto& directors = DirectorController(map);
+    return std::ranges::all_of(TotalBiIds(map), [&](BusinessType type) { return directors.LevelReachMax(type); });
+}
+
 CardManager::Director CardManager::DirectorOf(BusinessType floor)
 {
     const ThemedBusiness business(floor);

@@ -22,6 +22,8 @@ public:
     // Hall, elevator, and then the businesses.
     static std::vector<BusinessType> TotalBiIds(SceneId map);
 
+    bool IsEverybodyAtTop(SceneId map);
+
     // Of the map in play.
     int TotalDirectorNum() const;
     std::vector<BusinessType> GetUnlockedBiIds();

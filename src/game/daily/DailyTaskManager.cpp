@@ -1,6 +1,7 @@
 #include "game/daily/DailyTaskManager.h"
 
 #include "config/CsvConfigManager.h"
+#include "config/LiveGame.h"
 #include "foundation/CommonDataHandle.h"
 #include "foundation/TimeManager.h"
 #include "game/building/BusinessDataManager.h"
@@ -105,6 +106,24 @@ void DailyTaskController::OnWeekDayReply(const TimeServerModel& now)
     messages.SendMessage(MessageName::DailyTaskStatusChange);
 }
 
+void DailyTaskController::RestateAmounts()
+{
+    const int map = static_cast<int>(LiveGame::Instance().CurrentSceneId());
+    if (CommonDataHandle::Instance().DailyTasksMap.Get() == map)
+        return;
+    CommonDataHandle::Instance().DailyTasksMap.Set(map);
+    for (auto& [id, task] : tasks)
+    {
+        if (!task.AddsUp())
+            continue;
+        const double share = task.Share();
+        task.TargetNumber = IncomeOf(configs.at(id).TargetNum);
+        task.DoNumber = task.TargetNumber * share;
+    }
+    save.Changed();
+    MessageManager::Instance().SendMessage(MessageName::DailyTaskStatusChange);
+}
+
 void DailyTaskController::ResetDailyTasks()
 {
     tasks.clear();
@@ -112,6 +131,7 @@ void DailyTaskController::ResetDailyTasks()
         tasks[id] = {.TaskId = id,
                      .TargetNum = config.TargetNum,
                      .TargetNumber = config.TaskType == DailyTaskType::CostCash ? IncomeOf(config.TargetNum) : 0};
+    CommonDataHandle::Instance().DailyTasksMap.Set(static_cast<int>(LiveGame::Instance().CurrentSceneId()));
     isFresh = true;
     save.Changed();
 }

@@ -145,7 +145,7 @@ void EventLeaderboardManager::UpdateTime()
     MessageManager::Instance().SendMessage(MessageName::EventTimeChange);
     constexpr int lastSeconds = 3;
     const auto left = CountDown() / 1000;
-    if (OnGoing() && IsOnEventMap() && left == lastSeconds)
+    if (left == lastSeconds)
         PostUserScore(); // what was earned until the end counts
     if (CountDown() > 0 || TimeManager::CurrentUtcSeconds() < nextQuery)
         return;
@@ -158,7 +158,7 @@ void EventLeaderboardManager::UpdateTime()
 
 void EventLeaderboardManager::PostUserScore() const
 {
-    if (Features::Instance().IsOpen(Feature::Event) && OnGoing())
+    if (Features::Instance().IsOpen(Feature::Event) && OnGoing() && IsOnEventMap())
         Client::PostEventScore(Managers().CurrencyManager().TotalCash(), KnownId());
 }
 

@@ -25,7 +25,8 @@ public:
     bool HasJustEnded() const;
     bool ShowBottomEventAnim() const; // a new event that the player has not looked at
 
-    // Of the event that is on; MessageName::LeaderboardRefresh tells when the ranks have come.
+    // Of the event that is on; MessageName::LeaderboardRefresh tells when the ranks have come. The last score that was
+    // posted decides the place, so it is posted whenever the player may be leaving. Does nothing away from its map.
     void PostUserScore() const;
     void RequestRank();
     const Leaderboard& Board() const { return board; }

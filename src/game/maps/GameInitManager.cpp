@@ -189,8 +189,10 @@ void GameInitManager::OnPause(bool paused)
 
 void GameInitManager::OnQuit()
 {
-    if (MapIsPlayed())
-        Managers().OfflineManager().SaveUserLeaveData();
+    if (!MapIsPlayed())
+        return;
+    Managers().OfflineManager().SaveUserLeaveData();
+    EventLeaderboardManager::Instance().PostUserScore();
 }
 
 } // namespace game

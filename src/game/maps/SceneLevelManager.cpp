@@ -9,7 +9,9 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerMoveController.h"
 #include "game/building/GameStateManager.h"
+#include "game/daily/DailyTaskManager.h"
 #include "game/events/EventDataManager.h"
+#include "game/events/EventLeaderboardManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/maps/MapWork.h"
 #include "game/offline/OfflineManager.h"
@@ -56,6 +58,7 @@ void SceneLevelManager::LaunchEventScene()
 void SceneLevelManager::LeaveMap() const
 {
     Managers().OfflineManager().SaveUserLeaveData();
+    EventLeaderboardManager::Instance().PostUserScore();
     CustomerThreadDispatcher::Instance().StopAllRoutines();
     CustomerMoveController::Instance().RecycleAllCusItem();
     WindowControlUtil::CloseAllWindows();
@@ -123,6 +126,7 @@ void SceneLevelManager::EnterMap(SceneId map)
     {
         Managers().InitGameData();
         MapWork::Instance().Begin(engine::Now());
+        DailyTaskManager::Instance().DailyTaskController().RestateAmounts();
     }
     catch (...)
     {

@@ -5,6 +5,7 @@
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
+#include "foundation/CommonDataHandle.h"
 #include "foundation/ResourceName.h"
 #include "foundation/ResourceUtil.h"
 #include "game/building/BusinessDataManager.h"
@@ -75,6 +76,7 @@ class EventPreparationView final : public Window
            _Places)
 
     EventDataManager& data = EventDataManager::Instance();
+    const std::string event = CommonDataHandle::Instance().EventId.Get(); // for which the player chooses
     bool isByLevel = false; // how the businesses lie: by country, or the best directors first
 
     void OnShowWindow() override
@@ -83,7 +85,9 @@ class EventPreparationView final : public Window
         RefreshEnter();
         using enum MessageName;
         On(AddBusiness, [this](int pos) { FlyToPlace(pos); });
-        On({AddBusiness, RemoveBusiness, EventStateChange}, [this] { RefreshEnter(); });
+        On({AddBusiness, RemoveBusiness}, [this] { RefreshEnter(); });
+        On(EventStateChange,
+           [this] { CommonDataHandle::Instance().EventId.Get() == event ? RefreshEnter() : Close(); });
         OnClick(_SectionCountryBtn, [this] { ShowBusinesses(true); });
         OnClick(_SectionMoxaBtn, [this] { ShowBusinesses(false); });
         OnClick(_SelectAllBtn,

@@ -46,6 +46,7 @@ class MainView final : public Window
         StartRoutine(RequestRank());
         On(MessageName::UnlockAction, [] { OnUnlock(); });
         On(MessageName::EventStateChange, [] { LeaveFinishedEvent(); });
+        On(MessageName::OnWindowClose, [](WindowID window) { OnClose(window); });
         EventLeaderboardManager::Instance().QueryEvent();
         EventLogger::Instance().LogOpenPageEvent("main_view");
         SoundManager::Instance().InitBGM();
@@ -97,6 +98,13 @@ class MainView final : public Window
             maps.SwitchScenes(SceneId::Main);
         else if (!WindowControlUtil::HasShowWindow(WindowID::RankFinishView))
             WindowControlUtil::ShowWindow(WindowID::RankFinishView);
+    }
+
+    // Money has landed. That of a night often decides the place in an event.
+    static void OnClose(WindowID window)
+    {
+        if (window == WindowID::CurrencyAnimView)
+            EventLeaderboardManager::Instance().PostUserScore();
     }
 
     static void OnUnlock()

@@ -100,7 +100,8 @@ class DailyTaskView final : public Window
     {
         for (const auto& id : Tasks().GetSortDailyTaskIds())
         {
-            if (!TaskWays::IsOpen(Tasks().DailyTaskConfigModel(id).TaskType))
+            const auto deed = Tasks().DailyTaskConfigModel(id).TaskType;
+            if (!TaskWays::IsOpen(deed) || (TaskWays::IsOver(deed) && !Tasks().Task(id).IsReached()))
                 continue;
             auto& row = ResourceUtil::MakeItem(ResourceName::DailyTaskItem, _TaskGrid->Host(), {{"id", id}});
             if (!Tasks().Task(id).IsFinish)

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "game/collections/CardManager.h"
 #include "game/features/Features.h"
+#include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
+#include "game/SingletonManager.h"
 #include "ui/ShopViewUtil.h"
 
 namespace game::TaskWays
@@ -23,11 +26,23 @@ void ShowKitchen()
         KitchenViewUtil::ShowKitchen();
 }
 
+bool IsAllFoodKnown()
+{
+    return std::ranges::all_of(LastingTowns(), [](const Town& town) { return FoodDataManager::IsAllKnown(town.Id); });
+}
+
+bool IsEverybodyAtTop()
+{
+    return std::ranges::all_of(LastingTowns(),
+                               [](const Town& town) { return Managers().CardManager().IsEverybodyAtTop(town.Id); });
+}
+
 struct Way
 {
     DailyTaskType deed;
     std::optional<Feature> feature; // none: it is always open
     void (*go)() = nullptr;         // null: the building itself is the place
+    bool (*isOver)() = nullptr;     // null: never
 };
 
 const Way ways[] = {
@@ -37,7 +52,8 @@ const Way ways[] = {
     {DailyTaskType::SpeedUpTimes, Feature::SpeedUp, ShowFeature<Feature::SpeedUp>},
     {DailyTaskType::GetIncomeTimes, Feature::Income, ShowFeature<Feature::Income>},
     {DailyTaskType::GetSkipTimes, Feature::Skip, ShowFeature<Feature::Skip>},
-    {DailyTaskType::UpgradeDirectorTimes, Feature::Collection, ShowFeature<Feature::Collection>},
+    {DailyTaskType::UpgradeDirectorTimes, Feature::Collection, ShowFeature<Feature::Collection>, IsEverybodyAtTop},
+    {DailyTaskType::UnlockNewFood, {}, {}, IsAllFoodKnown},
     {DailyTaskType::OpenDirectorBoxTimes, Feature::Collection,
      [] { ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox); }},
     {DailyTaskType::GetRandomBoxTimes, Feature::RandomBox},
@@ -55,6 +71,12 @@ bool IsOpen(DailyTaskType deed)
 {
     const auto* way = Find(deed);
     return !way || !way->feature || Features::Instance().IsOpen(*way->feature);
+}
+
+bool IsOver(DailyTaskType deed)
+{
+    const auto* way = Find(deed);
+    return way && way->isOver && way->isOver();
 }
 
 void Go(DailyTaskType deed)

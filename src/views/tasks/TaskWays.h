@@ -7,6 +7,7 @@ namespace game::TaskWays
 {
 
 bool IsOpen(DailyTaskType deed); // the feature behind it is
+bool IsOver(DailyTaskType deed); // it can never be done again, in no town
 void Go(DailyTaskType deed);     // to its screen, if it has one
 
 } // namespace game::TaskWays

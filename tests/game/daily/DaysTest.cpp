@@ -203,6 +203,16 @@ TEST_F(DaysTest, CashCountsByWhatItIsWorthThatDay)
     Do(DailyTaskType::CostCash, task.TargetNumber * 0.5);
     EXPECT_NEAR(task.Share(), 0.5, 1e-6);
     EXPECT_FALSE(task.IsOnRewarding());
+
+    // Elsewhere other sums are earned.
+    const auto atHome = task.TargetNumber;
+    for (const auto map : {SceneId::Scene2, SceneId::Main})
+    {
+        SceneLevelManager::Instance().SwitchScenes(map);
+        Play(2);
+        EXPECT_NEAR(task.Share(), 0.5, 1e-6);
+        EXPECT_EQ(task.TargetText() == atHome.ToString(), map == SceneId::Main);
+    }
     Do(DailyTaskType::CostCash, task.TargetNumber);
     EXPECT_TRUE(task.IsOnRewarding());
     EXPECT_EQ(Tasks().GetSortDailyTaskIds().front(), "4");

@@ -8,6 +8,7 @@
 #include "game/Game.h"
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
+#include "game/StartedGame.h"
 #include "net/Client.h"
 #include "server/GameServer.h"
 #include "ui/MessageName.h"
@@ -65,6 +66,10 @@ protected:
     }
 
     EventLeaderboardManager& event = EventLeaderboardManager::Instance();
+};
+
+class PlayedEventTest : public StartedGame
+{
 };
 
 } // namespace
@@ -151,6 +156,38 @@ TEST_F(EventTest, AServerCanRepeatItselfOrNameOddEvents)
     {
         HearFrom({{"current_event", odd}});
         EXPECT_FALSE(event.OnGoing());
+    }
+}
+
+// Whoever takes the pay of a night and is gone again is ranked with it.
+TEST_F(PlayedEventTest, WhatWasEarnedBeforeThePlayerLeftDecidesThePlace)
+{
+    Json floors;
+    for (int floor = 1; floor <= 14; ++floor)
+        floors[std::to_string(floor)] = 1;
+    SceneDataHandle::Of(SceneId::Main).UnlockBusinessLevelDic.Set(floors.dump());
+    auto time = morning;
+    int prizes = 0;
+    for (const auto& leave : {std::function([] { SceneLevelManager::Instance().SwitchScenes(SceneId::Main); }),
+                              {[this] { session->Pause(true); }},
+                              {[this] { session->Quit(); }}})
+    {
+        Start(time);
+        EventLeaderboardManager::Instance().QueryEvent();
+        Play(1);
+        ASSERT_TRUE(EventLeaderboardManager::Instance().OnGoing());
+        SceneLevelManager::Instance().LaunchEventScene();
+        Play(2);
+        Managers().CurrencyManager().CashChange(BigNumber(1, 20), true);
+        leave();
+        Play(1);
+        time += 4 * 86'400;
+        Start(time);
+        EventLeaderboardManager::Instance().QueryEvent();
+        Play(1);
+        const auto promises = saved.PromisedRewards.GetJson<std::vector<PromisedReward>>();
+        ASSERT_EQ(promises.size(), ++prizes);
+        EXPECT_EQ(promises.back().Rank, 1);
     }
 }
 

@@ -99,6 +99,24 @@ TEST_F(DailyViewsTest, TasksPayAndTiersTellWhatTheyWillPay)
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(DailyTaskView));
 }
 
+TEST_F(DailyViewsTest, OnlyWhatCanStillBeDoneIsListed)
+{
+    AskForDay();
+    const auto isListed = [this]
+    {
+        Open(DailyTaskView);
+        return Find(DailyTaskView, "Rows").Find("Task13") != nullptr;
+    };
+    for (const auto& town : LastingTowns())
+    {
+        EXPECT_TRUE(isListed()) << "there is food to discover in " << town.Number();
+        SceneDataHandle::Of(town.Id).MaxFoodLevel.Set(town.Floors);
+    }
+    EXPECT_FALSE(isListed());
+    MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::UnlockNewFood, BigNumber(1));
+    EXPECT_TRUE(isListed()) << "the last one still pays";
+}
+
 TEST_F(DailyViewsTest, MembersTakeTheirGift)
 {
     AskForDay();

@@ -1,5 +1,6 @@
 // The market of an event, in the hands of a player.
 #include "game/events/EventDataManager.h"
+#include "ui/MessageName.h"
 #include "ui/WindowID.h"
 #include "views/ViewTest.h"
 
@@ -69,6 +70,15 @@ TEST_F(EventPreparationViewTest, ThePlayerChoosesTenAndTheirOrder)
     EXPECT_EQ(Text(EventPreparationView, "Count"), "9/10");
     Tap("ByCountry");
     EXPECT_EQ(FirstCard(), "Main-12");
+}
+
+TEST_F(EventPreparationViewTest, TheMarketClosesWithItsEvent)
+{
+    MessageManager::Instance().SendMessage(MessageName::EventStateChange); // it has begun
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(EventPreparationView));
+    saved.EventId.Set("another");
+    MessageManager::Instance().SendMessage(MessageName::EventStateChange);
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(EventPreparationView));
 }
 
 } // namespace game
