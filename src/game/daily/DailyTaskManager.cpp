@@ -118,7 +118,7 @@ void DailyTaskController::RestateAmounts()
             continue;
         const double share = task.Share();
         task.TargetNumber = IncomeOf(configs.at(id).TargetNum);
-        task.DoNumber = task.TargetNumber * share;
+        task.DoNumber = share > 0 ? task.TargetNumber * share : 0;
     }
     save.Changed();
     MessageManager::Instance().SendMessage(MessageName::DailyTaskStatusChange);
