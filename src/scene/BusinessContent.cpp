@@ -117,6 +117,7 @@ void BusinessContent::RaiseTo(float newHeight)
 
 void BusinessContent::Grow(float from)
 {
+    StopRoutine(growing);
     heightToCome = FullHeight();
     const float below = _BiGrid->CellHeight() * static_cast<float>(floors.size() - 1);
     growing = StartRoutine(GrowStorey([this, from = std::max(from, below), to = heightToCome](float share)
