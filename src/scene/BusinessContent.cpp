@@ -11,6 +11,7 @@
 #include "game/SingletonManager.h"
 #include "scene/StoreyGrowth.h"
 #include "ui/MessageName.h"
+#include "ui/ScreenAdaptation.h"
 #include "ui/ThemeUtil.h"
 
 namespace game
@@ -197,7 +198,7 @@ float BusinessContent::SightHeight() const
 
 float BusinessContent::HiddenHeight() const
 {
-    return FloorsBottom() + heightToCome - _ScrollView->Panel().Window().top;
+    return FloorsBottom() + heightToCome - _ScrollView->Panel().Window().top + ScreenAdaptation::NotchHeight();
 }
 
 void BusinessContent::ShowFloor(BusinessType business)

@@ -12,18 +12,22 @@ namespace
 
 COMPONENT(ScreenAdaptation)
 
-constexpr float bangsOffset = 96;
-
 } // namespace
+
+float ScreenAdaptation::NotchHeight()
+{
+    return DeviceUtil::IsIOSBangScreen() ? 96 : 0;
+}
 
 void ScreenAdaptation::OnCreate()
 {
     auto* widget = Host().Get<engine::Widget>();
-    if (!widget || !DeviceUtil::IsIOSBangScreen())
+    const float notch = NotchHeight();
+    if (!widget || notch == 0)
         return;
-    widget->SetHeight(widget->Height() - bangsOffset);
+    widget->SetHeight(widget->Height() - notch);
     if (!noNeedUpdatePos)
-        Host().SetPosition(Host().Position() - engine::Vec3{0, bangsOffset * ShareOf(widget->Pivot()).y, 0});
+        Host().SetPosition(Host().Position() - engine::Vec3{0, notch * ShareOf(widget->Pivot()).y, 0});
 }
 
 } // namespace game
