@@ -50,7 +50,7 @@ std::optional<SaveKeys> Read(const std::string& text)
 {
     try
     {
-        const auto keys = Json::parse(text).get<SaveKeys>();
+        const auto keys = FromJsonText(text).get<SaveKeys>();
         AESUtils::AESEncryptToStr("", keys.saveKey, keys.saveIV); // throws when one has the wrong length
         if (!keys.check.empty() && keys.check != CheckOf(keys))
             return std::nullopt;

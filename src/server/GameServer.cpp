@@ -272,7 +272,7 @@ engine::HttpResponse GameServer::Answer(const engine::HttpRequest& request)
         return Refuse(401, "log in first");
 
     const auto key = NetworkConfigLoader::Instance().Config().BodyKey;
-    const auto data = route->answer(state, {Json::parse(AESDataUtil::AESDecrypt(request.body, key), nullptr, false),
+    const auto data = route->answer(state, {FromOutside(AESDataUtil::AESDecrypt(request.body, key)),
                                             std::string(path.substr(std::min(query + 1, path.size())))});
     saved.SetJson(state);
     Json reply{{"code", 0}, {"error_code", data ? 200 : 400}, {"msg", data ? "" : "refused"}};

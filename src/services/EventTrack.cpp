@@ -22,7 +22,7 @@ void EventTrack::Start(std::string newAddress, std::string name)
     clientName = std::move(name);
     if (!IsOn() || !pending.empty())
         return;
-    const auto stored = Json::parse(engine::Store::Instance().Text(key), nullptr, false);
+    const auto stored = FromOutside(engine::Store::Instance().Text(key));
     if (stored.is_array())
         pending.assign(stored.begin(), stored.end());
 }
