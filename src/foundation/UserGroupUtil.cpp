@@ -41,7 +41,8 @@ void FixTestGroup(std::string_view remoteSettings)
         return;
     const auto settings = FromOutside(remoteSettings);
     const auto& named = MemberOf(settings, "numerical_group");
-    const bool known = named.is_number_integer() && named.get<int>() > 0 && IsKnown(named.get<int>());
+    const bool known =
+        named.is_number_integer() && CanHold<int>(named) && named.get<int>() > 0 && IsKnown(named.get<int>());
     if (!named.is_null() && !known)
         engine::LogError("There are no tables for test group {}; the player gets group {}.", named.dump(),
                          standardGroup);

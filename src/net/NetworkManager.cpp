@@ -10,6 +10,11 @@ std::string game::NetworkError::ToString() const
     return fmt::format("Request state :{}\n Return code:{}\n  message:{}", engine::NameOf(state), code, message);
 }
 
+std::string game::NetworkError::ToLine() const
+{
+    return fmt::format("Req State:{}, Code:{}, msg:{}", engine::NameOf(state), code, message);
+}
+
 namespace game::NetworkManager
 {
 

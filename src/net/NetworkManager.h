@@ -20,7 +20,9 @@ struct NetworkError
     int code = 0; // the status; 0 without an answer
     std::string message;
 
-    std::string ToString() const; // for a log
+    // For a log: as the game server's requests tell it, and in one line, as the service library's do.
+    std::string ToString() const;
+    std::string ToLine() const;
 };
 
 namespace NetworkManager

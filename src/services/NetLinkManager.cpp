@@ -25,10 +25,12 @@ void KeepUser(const Json& user)
     const auto id = ServiceTexts::Member(user, "UserID");
     if (saved.UserData.Get().empty() || StoredUserId() != id)
     {
-        if (saved.NetWorkGroupId.Get() == -1 && user.contains("GroupID") && user["GroupID"].is_number_integer())
-            saved.NetWorkGroupId.Set(user["GroupID"].get<int>());
-        if (saved.UserCountry.Get().empty() && user.contains("countryCode") && user["countryCode"].is_number_integer())
-            saved.UserCountry.Set(user["countryCode"].dump());
+        const auto& group = MemberOf(user, "GroupID");
+        const auto& country = MemberOf(user, "countryCode");
+        if (saved.NetWorkGroupId.Get() == -1 && group.is_number_integer() && CanHold<int>(group))
+            saved.NetWorkGroupId.Set(group.get<int>());
+        if (saved.UserCountry.Get().empty() && country.is_number_integer())
+            saved.UserCountry.Set(country.dump());
         saved.UserData.Set(ToJsonText({{"UserID", id}, {"UserName", ServiceTexts::Member(user, "UserName")}}));
     }
     if (saved.UserID.Get().empty())

@@ -160,11 +160,11 @@ TEST_F(ServicesTest, AnswersItselfWithoutAServer)
     bool answered = false;
     NetLinkManager::RequestAppConfig([&](bool hasAnswer) { answered = hasAnswer; });
     std::string refusal;
-    ServiceClient::SyncUserInfo("u", {}, [&](const NetworkError& error) { refusal = error.message; });
+    ServiceClient::SyncUserInfo("u", {}, [&](const NetworkError& error) { refusal = error.ToLine(); });
     Frames(7, 1);
     http.Update();
     EXPECT_TRUE(answered);
-    EXPECT_EQ(refusal, "Unknown Error");
+    EXPECT_EQ(refusal, "Req State:Unknown, Code:404, msg:Unknown Error");
     EXPECT_EQ(saved.LastPlayInfo.Get(), R"({"numerical_group":1})");
 
     // Nobody is known, and nothing is noted for anybody.
