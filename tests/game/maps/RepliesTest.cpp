@@ -8,6 +8,7 @@
 #include "game/StartedGame.h"
 #include "net/Client.h"
 #include "server/GameServer.h"
+#include "services/ServiceClient.h"
 #include "services/ServiceRequest.h"
 
 namespace game
@@ -41,9 +42,12 @@ protected:
     {
         const bool isGameServer = request.address.starts_with(ClientBaseRequest::insideAddress);
         const auto key = isGameServer ? NetworkConfigLoader::Instance().Config().BodyKey : "";
-        const auto sound = isGameServer
-                               ? AESDataUtil::AESDecrypt(SoundAnswer(request).body, key)
-                               : R"({"code":1,"data":{"appConfig":{"a":1},"user_data":{"UserID":"u","GroupID":1}}})";
+        // The services' server says everything at once.
+        constexpr const char* ofServices =
+            R"({"code":1,"data":{"appConfig":{"a":1},"user_data":{"UserID":"u","GroupID":1}},)"
+            R"("user":{"user_id":"u","diamond":3,"sns_profile":"{\"name\":\"Zoe\"}"},"reward":[{"reward_type":"a"}],)"
+            R"("user_record":{"rank":3},"current_event":{"start_timestamp":2000},"top_list":[{"rank":1}]})";
+        const auto sound = isGameServer ? AESDataUtil::AESDecrypt(SoundAnswer(request).body, key) : ofServices;
         const auto reply = distort(request.method + request.address, sound, seconds);
         if (!reply)
             return std::nullopt;
@@ -92,6 +96,12 @@ protected:
             Managers().LeaderboardManager().RequestRank();
             Client::ChangeUserName("Mia", {});
             Client::ChangeUserAvatar("2", {});
+            const auto hear = [](auto&&...) {};
+            ServiceClient::QueryEvent("u", hear);
+            ServiceClient::QueryLeaderboard("u", "e", hear);
+            ServiceClient::ClaimReward("u", "e", hear);
+            ServiceClient::DiamondUpdate("u", {}, hear);
+            ServiceClient::PostBindSNS("u", "network", "token", hear);
             Play(60);
             Away(50);
         }
