@@ -4,7 +4,6 @@
 #include <deque>
 
 #include "engine/core/Log.h"
-#include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/widgets/InputDriver.h"
 #include "ui/CloseWindow.h"
@@ -148,11 +147,6 @@ bool HasWaitingWindow()
 bool IsWaiting(WindowID window)
 {
     return std::ranges::find(windowsQueue, window, &WindowData::windowID) != windowsQueue.end();
-}
-
-bool Exists(WindowID window)
-{
-    return engine::Templates::Instance().Exists(WindowPrefabDefine::TemplateOf(window));
 }
 
 bool HasShowWindow(WindowID window)

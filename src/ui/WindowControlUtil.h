@@ -46,7 +46,6 @@ void CheckQueueWindow();
 bool HasWaitingWindow();
 bool IsWaiting(WindowID window); // or shown, after it has waited
 
-bool Exists(WindowID window); // it has a template
 bool HasShowWindow(WindowID window);
 bool HasPopUpWindow();
 bool OnlyMainIsOpen();                          // and none waits; toasts and tutorials don't count

@@ -163,7 +163,7 @@ void World::StartPending()
     toStart.clear();
 }
 
-void World::Run(const HookList& list, void (Component::*hook)(), const char* step)
+void World::Run(const HookList& list, void (Component::*hook)(), std::string_view step)
 {
     for (std::size_t i = 0; i < list.size(); ++i)
     {

@@ -69,7 +69,7 @@ private:
 
     void Enlist(Component& component);
     void StartPending();
-    void Run(const HookList& list, void (Component::*hook)(), const char* step);
+    void Run(const HookList& list, void (Component::*hook)(), std::string_view step);
     void SwitchScene();
     void Purge();
 

@@ -56,16 +56,19 @@ GlyphPages::Spot GlyphPages::Place(int pictureWidth, int pictureHeight)
 {
     if (pictureWidth > width || pictureHeight + solidSize + rim > height)
         return {nullptr, 0, 0};
-    Current();
-    auto* shelf = FindShelf(pages.back(), pictureWidth, pictureHeight);
-    if (!shelf)
+    const auto placeOn = [&](Page& page)
     {
-        AddPage();
-        shelf = FindShelf(pages.back(), pictureWidth, pictureHeight);
+        auto* shelf = FindShelf(page, pictureWidth, pictureHeight);
+        return shelf ? Spot{page.texture.get(), std::exchange(shelf->end, shelf->end + pictureWidth + rim), shelf->top}
+                     : Spot{nullptr, 0, 0};
+    };
+    for (auto& page : pages)
+    {
+        if (const auto spot = placeOn(page); spot.page)
+            return spot;
     }
-    const Spot spot{pages.back().texture.get(), shelf->end, shelf->top};
-    shelf->end += pictureWidth + rim;
-    return spot;
+    AddPage();
+    return placeOn(pages.back());
 }
 
 } // namespace engine

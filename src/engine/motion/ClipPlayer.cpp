@@ -80,17 +80,13 @@ void ClipPlayer::Track::Show(float time) const
 void ClipPlayer::Clip::Bind(Fields& fields)
 {
     fields("name", name).Optional("loop", loop)("track", tracks);
+    length = std::ranges::max(tracks | std::views::transform(&Track::Length));
 }
 
 void ClipPlayer::Clip::Show(float time) const
 {
     for (const auto& track : tracks)
         track.Show(time);
-}
-
-float ClipPlayer::Clip::Length() const
-{
-    return std::ranges::max(tracks | std::views::transform(&Track::Length));
 }
 
 void ClipPlayer::Bind(Fields& fields)
@@ -123,7 +119,7 @@ void ClipPlayer::Play(std::string_view name)
 void ClipPlayer::Stop()
 {
     if (std::exchange(playing, false))
-        clips[current].Show(clips[current].Length());
+        clips[current].Show(clips[current].length);
 }
 
 void ClipPlayer::OnAnimate()
@@ -131,11 +127,10 @@ void ClipPlayer::OnAnimate()
     if (!playing)
         return;
     const auto& clip = clips[current];
-    const float length = clip.Length();
     time += pace.Step();
-    if (time >= length && clip.loop && length > 0)
-        time = std::fmod(time, length);
-    playing = time < length;
+    if (time >= clip.length && clip.loop && clip.length > 0)
+        time = std::fmod(time, clip.length);
+    playing = time < clip.length;
     clip.Show(time);
     if (playing)
         return;

@@ -55,10 +55,10 @@ private:
         std::string name;
         bool loop = false;
         std::vector<Track> tracks;
+        float length = 0;
 
         void Bind(Fields& fields);
         void Show(float time) const;
-        float Length() const;
     };
 
     std::vector<Clip> clips;

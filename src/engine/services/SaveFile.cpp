@@ -149,6 +149,9 @@ void SaveFile::Connect(Kind kind, const char* lockingMode)
     Run(handle, fmt::format("PRAGMA locking_mode = {}; {}", lockingMode,
                             kind == Kind::Original ? "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL"
                                                    : "PRAGMA journal_mode = OFF; PRAGMA synchronous = OFF"));
+    const bool isNew = Ask(handle, "PRAGMA page_count") == "0";
+    if (isNew)
+        return Run(handle, fmt::format("CREATE TABLE {}", table));
     if (const auto fault = Ask(handle, "PRAGMA integrity_check(1)"); fault != "ok")
         throw DamageError(fault);
     Run(handle, fmt::format("CREATE TABLE IF NOT EXISTS {}", table));

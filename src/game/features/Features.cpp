@@ -109,7 +109,7 @@ int Features::OpeningBusiness(Feature feature) const
 bool Features::IsOffered(Feature feature) const
 {
     const auto& row = Find(feature);
-    return Ask(feature, &Signs::isOffered, true) && WindowControlUtil::Exists(WindowOf(row)) && IsOnThisMap(row.maps) &&
+    return Ask(feature, &Signs::isOffered, true) && IsOnThisMap(row.maps) &&
            (IsOpen(feature) || Ask(feature, &Signs::isInUse, false));
 }
 

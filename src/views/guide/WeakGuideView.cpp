@@ -33,6 +33,7 @@ class WeakGuideView final : public Window
     engine::Ref<engine::Node> target;
     bool isInView = false; // the glove comes when the building has come to rest, or the tap would miss
     engine::Vec2 place{0, 0};
+    float nextLook = 0;
 
     void OnShowWindow() override { TellWhatIsPointedAt(_Hand, _Drag); }
     void OnDestroyWindow() override { MessageManager::Instance().SendMessage(MessageName::CloseWeakGuide); }
@@ -55,6 +56,9 @@ class WeakGuideView final : public Window
         if (!isInView)
             return;
         _Hand->PointAt(PlaceOf(*target));
+        if (engine::Now() < nextLook)
+            return;
+        nextLook = engine::Now() + 0.2f; // a look at what covers it takes as long as drawing everything
         _Hand->Host().SetActive(Target::TakesTouches(*target));
     }
 

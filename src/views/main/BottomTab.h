@@ -4,11 +4,12 @@
 
 #include "engine/core/Fields.h"
 #include "engine/motion/Tween.h"
+#include "engine/widgets/Touch.h"
 
 namespace game
 {
 
-class BottomTab final : public engine::Component
+class BottomTab final : public engine::Component, public engine::TouchListener
 {
 public:
     void SetSelected(bool on);
@@ -18,11 +19,13 @@ public:
     void SetUnlockAnim(bool on) { _UnlockAnim->SetActive(on); } // it is new
 
     void Bind(engine::Fields& fields) override;
+    void OnPress(bool down) override;
 
 private:
     void ShowPlate() const;
 
-    std::string plate = "func"; // the name of its drawings
+    std::string plate = "func";        // the name of its drawings
+    std::vector<std::string> pictures; // the atlases of its page, read while the finger is still down
     engine::Ref<engine::ScaleTween> _Content;
     engine::Ref<engine::Node> _Lock, _RedDot, _UnlockAnim;
     bool isSelected = false;
