@@ -51,9 +51,10 @@ target_compile_definitions(tools_tables INTERFACE TABLE_SOURCES="${PROJECT_SOURC
 
 set(tables ${PROJECT_SOURCE_DIR}/content/Tables)
 file(GLOB_RECURSE table_sources CONFIGURE_DEPENDS ${tables}/*.csv ${tables}/*.json)
-add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/tables.made
+set(tables_made ${CMAKE_BINARY_DIR}/content/CSV/made) # goes with the folder
+add_custom_command(OUTPUT ${tables_made}
   COMMAND tables ${tables} ${CMAKE_BINARY_DIR}/content/CSV
-  COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/tables.made
+  COMMAND ${CMAKE_COMMAND} -E touch ${tables_made}
   DEPENDS tables ${table_sources} VERBATIM)
-add_custom_target(table_content DEPENDS ${CMAKE_BINARY_DIR}/tables.made)
+add_custom_target(table_content DEPENDS ${tables_made})
 add_dependencies(content table_content)

@@ -118,6 +118,7 @@ Graphics::Picture Graphics::Take(DrawList& list)
     const Picture samples(
         Made(SDL_CreateRGBSurfaceWithFormat(0, view.width * view.detail, view.height * view.detail, 32, pixelFormat)));
     SDL_RenderReadPixels(renderer.get(), nullptr, pixelFormat, samples->pixels, samples->pitch);
+    Texture::EndPicture();
     return Reduced(*samples, view.detail);
 }
 

@@ -25,7 +25,8 @@ constexpr auto pixelFormat = SDL_PIXELFORMAT_ABGR8888; // as pictures are stored
 constexpr std::size_t mostHeld = 96 << 20; // bytes in the renderer
 constexpr std::size_t mostMade = 8 << 20;  // bytes that a frame of a window hands over, but for a single larger picture
 
-int frames = 0;            // of the window
+int frames = 0; // of the window, and pictures that were taken
+bool inWindow = false;
 std::size_t madeBytes = 0; // in this frame
 
 std::vector<Texture*>& Living()
@@ -137,7 +138,7 @@ void Texture::ReleaseAll()
 
 bool Texture::InWindow()
 {
-    return frames > 0;
+    return inWindow;
 }
 
 std::size_t Texture::Held() const
@@ -155,16 +156,21 @@ bool Texture::IsPrepared() const
 
 void Texture::EndFrame(SDL_Renderer& renderer)
 {
-    ++frames;
+    inWindow = true;
     auto& living = Living();
     // A frame that had nothing to hand over does so with a picture that will be needed.
     const auto prepared = madeBytes == 0 ? std::ranges::find_if(living, &Texture::IsPrepared) : living.end();
     if (prepared != living.end())
         (*prepared)->For(renderer, Look::Normal);
+    EndPicture();
+}
+
+void Texture::EndPicture()
+{
+    ++frames;
     if (std::exchange(madeBytes, 0) == 0)
         return;
-
-    auto byAge = living;
+    auto byAge = Living();
     std::ranges::sort(byAge, {}, &Texture::lastDrawn);
     auto held =
         std::transform_reduce(byAge.begin(), byAge.end(), std::size_t{0}, std::plus(), std::mem_fn(&Texture::Held));

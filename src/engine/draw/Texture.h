@@ -54,8 +54,9 @@ public:
     void Release();
     static void ReleaseAll();
 
-    // The end of a window's frame. Programs that only take pictures have none.
+    // The end of a window's frame, and of a picture that was taken. Programs that only take pictures have no frames.
     static void EndFrame(SDL_Renderer& renderer);
+    static void EndPicture();
     static bool InWindow();
 
 private:
