@@ -28,14 +28,14 @@ void BusinessUnlockModel::Read(const CSVRecord& row)
 
 void RealCustomerNumModel::Read(const CSVRecord& row)
 {
-    row.Parse("business_level", [this](std::string_view cell) { BusinessLevel = RoundedInt(cell); });
-    row.Parse("real_customer_num", [this](std::string_view cell) { CustomerNum = RoundedInt(cell); });
+    row.Parse("business_level", [this](std::string_view cell) { BusinessLevel = ConvertUtils::RoundedInt(cell); });
+    row.Parse("real_customer_num", [this](std::string_view cell) { CustomerNum = ConvertUtils::RoundedInt(cell); });
 }
 
 void CustomerUnlockConfig::Read(const CSVRecord& row)
 {
     row("customer", UnlockCustomerIds);
-    row.Parse("business_id", [this](std::string_view cell) { BusinessId = RoundedInt(cell); });
+    row.Parse("business_id", [this](std::string_view cell) { BusinessId = ConvertUtils::RoundedInt(cell); });
 }
 
 void FoodResourceConfig::Read(const CSVRecord& row)

@@ -1,18 +1,10 @@
 #include "config/CSVRecord.h"
 
-#include <cmath>
-
 #include "config/CSVTable.h"
 #include "engine/core/Text.h"
 
 namespace game
 {
-
-int RoundedInt(std::string_view cell)
-{
-    const double rounded = std::nearbyint(ConvertUtils::Str2Double(cell));
-    return ConvertUtils::Str2Int(fmt::format("{}", rounded));
-}
 
 std::optional<std::string_view> CSVRecord::GetField(std::string_view column) const
 {

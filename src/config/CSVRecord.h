@@ -27,9 +27,6 @@ namespace game
 
 class CSVTable;
 
-// A whole number in a column that may hold a fraction; a half goes to the even neighbour.
-int RoundedInt(std::string_view cell);
-
 class CSVRecord
 {
 public:

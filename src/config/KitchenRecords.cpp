@@ -26,8 +26,8 @@ void DropFoodConfig::Read(const CSVRecord& row)
               [this](std::string_view cell) // "45" or "30|60"
               {
                   const auto bounds = engine::Split(cell, '|');
-                  DurationMin = RoundedInt(bounds.front());
-                  DurationMax = RoundedInt(bounds[bounds.size() > 1 ? 1 : 0]);
+                  DurationMin = ConvertUtils::RoundedInt(bounds.front());
+                  DurationMax = ConvertUtils::RoundedInt(bounds[bounds.size() > 1 ? 1 : 0]);
               });
 }
 

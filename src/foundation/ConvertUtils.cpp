@@ -114,6 +114,11 @@ std::int64_t Str2Long(MaybeText text)
     return text && !text->empty() ? Number<std::int64_t>(*text) : 0;
 }
 
+int RoundedInt(std::string_view text)
+{
+    return Number<int>(fmt::format("{:.0f}", Str2Double(text)));
+}
+
 double Str2Double(MaybeText text)
 {
     return text ? Number<double>(*text) : 0;

@@ -25,6 +25,9 @@ double Str2Double(MaybeText text);
 float Str2Float(MaybeText text);
 bool Str2Bool(MaybeText text); // "True" or "False" in any letter case
 
+// A whole number where a fraction may stand; a half goes to the even neighbour.
+int RoundedInt(std::string_view text);
+
 // Letter case does not matter; digits name the member of that value.
 template <engine::NamedEnum E> E ParseEnum(std::string_view text)
 {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <ctime>
 
 #include <fmt/format.h>
 
@@ -22,6 +23,14 @@ std::int64_t DayOf(std::int64_t time)
     return time / secondsPerDay;
 }
 
+// Seconds that the local clock is ahead of UTC at a time.
+std::int64_t LocalOffset(std::time_t time)
+{
+    std::tm local{};
+    localtime_r(&time, &local);
+    return local.tm_gmtoff;
+}
+
 std::chrono::year_month_day DateOf(std::int64_t time)
 {
     return std::chrono::floor<std::chrono::days>(std::chrono::sys_seconds(std::chrono::seconds(time)));
@@ -39,6 +48,12 @@ std::int64_t GetCurrentUTCSeconds()
     return GetCurrentUTCMilliSeconds() / 1000;
 }
 
+std::int64_t GetLocalUTCSeconds()
+{
+    const auto now = GetCurrentUTCSeconds();
+    return now + LocalOffset(now) - LocalOffset(0);
+}
+
 std::int64_t GetTomorrowBeginUTCSeconds()
 {
     return GetTomorrowBeginUTCSeconds(GetCurrentUTCSeconds());
@@ -47,6 +62,11 @@ std::int64_t GetTomorrowBeginUTCSeconds()
 std::int64_t GetTomorrowBeginUTCSeconds(std::int64_t time)
 {
     return (DayOf(time) + 1) * secondsPerDay;
+}
+
+bool IsWithinDay(std::int64_t a, std::int64_t b)
+{
+    return std::abs(b - a) < secondsPerDay;
 }
 
 bool IsSameDay(std::int64_t a, std::int64_t b)

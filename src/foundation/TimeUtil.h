@@ -10,13 +10,15 @@ namespace game::TimeUtil
 
 std::int64_t GetCurrentUTCMilliSeconds();
 std::int64_t GetCurrentUTCSeconds();
+std::int64_t GetLocalUTCSeconds(); // since the local clock showed 1970-01-01 00:00 UTC, as the service library counts
 
 // The next 00:00 after a time; at midnight itself, that of the day after.
 std::int64_t GetTomorrowBeginUTCSeconds();
 std::int64_t GetTomorrowBeginUTCSeconds(std::int64_t time);
 
 bool IsSameDay(std::int64_t a, std::int64_t b);
-bool IsNextDay(std::int64_t a, std::int64_t b); // b lies on a later day
+bool IsWithinDay(std::int64_t a, std::int64_t b); // less than 24 hours lie between them
+bool IsNextDay(std::int64_t a, std::int64_t b);   // b lies on a later day
 bool DifferFourDays(std::int64_t earlier, std::int64_t later);
 
 // The day as a number: 20240131.

@@ -5,6 +5,7 @@
 #include "engine/core/World.h"
 #include "foundation/ResourceUtil.h"
 #include "services/CommonDataManager.h"
+#include "services/DebugLog.h"
 #include "services/ServiceTexts.h"
 
 namespace game
@@ -13,11 +14,12 @@ namespace game
 namespace
 {
 
-// The game's ids at the networks: from afar, else those that it was shipped with.
-Json ApplicationIds()
+// From afar, else those that the game was shipped with.
+AppAdsModel ApplicationIds()
 {
-    auto ids = FromOutside(CommonDataManager::Instance().AdkeyConfig.Get());
-    return ids.is_object() ? ids : ResourceUtil::GetConfig<Json>("Adconfig/An_adConfig").value_or(Json::object());
+    if (const auto ids = ServiceTexts::Read<AppAdsModel>(CommonDataManager::Instance().AdkeyConfig.Get()))
+        return *ids;
+    return ResourceUtil::GetConfig<AppAdsModel>("Adconfig/An_adConfig").value_or(AppAdsModel());
 }
 
 } // namespace
@@ -35,10 +37,11 @@ void AdMediation::Configure(std::string_view settings)
 {
     config = AdsConfig(kind, settings);
     wrappers.clear();
-    Dictionary<std::string, std::vector<std::string>> places;
+    Dictionary<std::string, std::vector<PlacementConfig>> places;
     for (const auto& placement : config.Placements())
-        places[placement.Name].push_back(placement.PlacementId);
+        places[placement.Name].push_back(placement);
     const auto ids = ApplicationIds();
+    DebugLog::Ads().IsOn = ids.isDebug;
     for (const auto& [name, placements] : places)
     {
         const auto* network = AdNetworkKind::Find(name);
@@ -47,7 +50,7 @@ void AdMediation::Configure(std::string_view settings)
         const AdWrapper::Waits waits{config.QueueWaitTime(), config.NextWaitTime()};
         const auto& wrapper = wrappers.emplace_back(std::make_shared<AdWrapper>(*network, placements, waits));
         wrapper->SetConsent(consent);
-        wrapper->Init(ServiceTexts::Member(ids, network->applicationKey));
+        wrapper->Init(ids.*network->applicationId);
     }
 }
 
@@ -66,16 +69,53 @@ bool AdMediation::TryShow(bool ignoreBlocks)
 {
     for (const auto& placement : config.Placements())
     {
-        auto* wrapper = ReadyAt(placement);
-        if (!wrapper || (!ignoreBlocks && IsBlocked(placement.PlacementId)))
+        if (!ReadyAt(placement) || (!ignoreBlocks && IsBlocked(placement.PlacementId)))
             continue;
         shown.insert(placement.PlacementId);
         config.Reduce(placement.PlacementId);
-        wrapper->Show(placement.PlacementId, [this, advertisement = placement.Name + "@" + placement.PlacementId](
-                                                 bool watched) { End(advertisement, watched); });
+        ShowAt(placement);
         return true;
     }
     return false;
+}
+
+void AdMediation::ShowAt(const PlacementConfig& placement)
+{
+    DebugLog::Ads().Log("{} shows {}", placement.Name, placement.PlacementId);
+    ReadyAt(placement)->Show(placement.PlacementId,
+                             [this, advertisement = placement.Name + "@" + placement.PlacementId](bool watched)
+                             { End(advertisement, watched); });
+}
+
+const PlacementConfig* AdMediation::PlaceForPage() const
+{
+    const auto place = std::ranges::find_if(config.Placements(),
+                                            [this](const auto& placement)
+                                            {
+                                                const auto* wrapper = ReadyAt(placement);
+                                                return wrapper && wrapper->ServesPages();
+                                            });
+    return place == config.Placements().end() ? nullptr : &*place;
+}
+
+bool AdMediation::CanShowAsPage() const
+{
+    return PlaceForPage();
+}
+
+void AdMediation::ShowAsPage()
+{
+    if (const auto* placement = PlaceForPage())
+        ShowAt(*placement);
+}
+
+void AdMediation::ResetPlayCount(std::string_view network)
+{
+    for (const auto& placement : config.Placements())
+    {
+        if (placement.Name == network)
+            config.Reset(placement.PlacementId);
+    }
 }
 
 void AdMediation::End(const std::string& advertisement, bool watched) const

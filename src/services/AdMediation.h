@@ -22,10 +22,18 @@ public:
     bool CanShow() override;
     void Show() override;
 
+    // A video in the place of a page, from a network that allows it. Nobody has asked for one yet.
+    bool CanShowAsPage() const;
+    void ShowAsPage();
+
+    void ResetPlayCount(std::string_view network); // when it has new advertisements; none says so yet
+
 private:
     bool IsBlocked(const std::string& placement) const;
     bool TryShow(bool ignoreBlocks);
     AdWrapper* ReadyAt(const PlacementConfig& placement) const;
+    const PlacementConfig* PlaceForPage() const;
+    void ShowAt(const PlacementConfig& placement);
     void End(const std::string& advertisement, bool watched) const;
 
     const AdKind& kind;

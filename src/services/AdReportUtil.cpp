@@ -18,15 +18,14 @@ namespace
 
 constexpr const char* userActionRoute = "/k5p/v2/userAction";
 
-Json Identity()
+Json Identity(const std::string& country)
 {
     const auto& saved = CommonDataManager::Instance();
     const auto& device = engine::Device::Instance();
     const auto& info = DeviceInfo::Instance();
-    const auto country = saved.UserCountry.Get();
     return {{"app_name", ServiceConfig::Instance().events.AndroidClientName},
             {"app_version", device.programVersion},
-            {"country_code", country.empty() ? info.Facts().CountryCode : country},
+            {"country_code", country},
             {"user_id", saved.UserID.Get()},
             {"bundle_id", device.programId},
             {"idfv", info.DeviceId()},
@@ -34,7 +33,7 @@ Json Identity()
             {"android_id", info.DeviceId()},
             {"gaid", info.AdvertiseId()},
             {"appsflyer", saved.AppflyerInfo.Get()},
-            {"media_source", AttributionManager::Instance().UserCategory()}};
+            {"media_source", AttributionManager::Instance().Info().UserCategory}};
 }
 
 // The time of the first record of this installation.
@@ -69,9 +68,8 @@ void AdReportUtil::InitTracks()
         return;
     const auto& config = ServiceConfig::Instance().events;
     const auto& domain = config.isDebug ? config.domain_development : config.domain_production;
-    identity = Identity();
-    customTrack.Start(config.domain_user_action.empty() ? "" : config.domain_user_action + userActionRoute,
-                      config.AndroidClientName);
+    const auto country = saved.UserCountry.Get();
+    StartCustomTrack(country.empty() ? DeviceInfo::Instance().Facts().CountryCode : country);
     incomeTrack.Start(domain.empty() ? "" : domain + "/" + config.AndroidClientRoute, config.AndroidClientName);
     if (!incomeTrack.IsOn())
         return;
@@ -83,6 +81,21 @@ void AdReportUtil::InitTracks()
     saved.ConfirmChannel.Set("confirmed");
     ReportIncome("channel_confirm");
     ReportCustomEvent("channel_confirm", "action", "first");
+}
+
+void AdReportUtil::InitCustomTrack()
+{
+    if (!isConfigured)
+        StartCustomTrack(CommonDataManager::Instance().UserCountry.Get());
+}
+
+void AdReportUtil::StartCustomTrack(const std::string& country)
+{
+    const auto& config = ServiceConfig::Instance().events;
+    isConfigured = true;
+    identity = Identity(country);
+    customTrack.Start(config.domain_user_action.empty() ? "" : config.domain_user_action + userActionRoute,
+                      config.AndroidClientName);
 }
 
 void AdReportUtil::ReportAd(const std::string& kind, const AdReporterModel& ad, std::string_view place)

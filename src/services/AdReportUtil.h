@@ -22,16 +22,20 @@ class AdReportUtil : public Singleton<AdReportUtil>
 {
 public:
     void InitTracks(); // once it is known who the player is and how he came
+    // Only the second track, for a program that has none of these services; nothing when it has started.
+    void InitCustomTrack();
     void ReportAd(const std::string& kind, const AdReporterModel& ad, std::string_view place);
     void ReportCustomEvent(std::string_view event, std::string_view action, std::string_view value);
     void Flush();
 
 private:
+    void StartCustomTrack(const std::string& country);
     void ReportIncome(std::string_view event, const AdReporterModel& ad = {}, std::string_view place = {});
 
     EventTrack incomeTrack{"ad_event_local_key_v2"};
     EventTrack customTrack{"custom_event_local_key_v2"};
     Json identity; // what all records say of the player
+    bool isConfigured = false;
 };
 
 } // namespace game

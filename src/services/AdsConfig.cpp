@@ -33,25 +33,30 @@ void AdsConfig::Read(const Json& settings)
     ReadMember(settings, "queue_over_interval", nextWaitTime);
     ReadMember(settings, "cap_reset_interval", hours);
     queueResetInterval = std::int64_t{minutes} * 60;
-    BeginPeriod(std::int64_t{hours} * 3600);
+    capResetInterval = std::int64_t{hours} * 3600;
+    BeginPeriod();
     for (const auto& entry : settings.at(Json::json_pointer(kind->placements)))
-    {
-        const auto fields = engine::Split<std::string>(entry.get<std::string>(), '#'); // "NETWORK#placement#3"
-        if (fields.size() < 2)
-            continue;
-        const int count = ConvertUtils::Str2Int(fields.at(2));
-        if (counts.count(fields[1]) == 0)
-            counts[fields[1]] = count;
-        placements.push_back({fields[0], fields[1]});
-    }
+        engine::Contain("the advertisements", "one of their places", [&] { ReadPlace(entry.get<std::string>()); });
 }
 
-void AdsConfig::BeginPeriod(std::int64_t length)
+// "NETWORK#placement#3"
+void AdsConfig::ReadPlace(const std::string& entry)
+{
+    const auto fields = engine::Split<std::string>(entry, '#');
+    if (fields.size() < 2)
+        return;
+    const int count = ConvertUtils::RoundedInt(fields.at(2));
+    if (counts.count(fields[1]) == 0)
+        counts[fields[1]] = count;
+    placements.push_back({fields[0], fields[1], counts[fields[1]]});
+}
+
+void AdsConfig::BeginPeriod()
 {
     auto& store = engine::Store::Instance();
     const auto now = TimeUtil::GetCurrentUTCSeconds();
     const auto begin = store.Text(kind->resetTime);
-    if (now - ConvertUtils::Str2Long(begin) <= length)
+    if (now - engine::ParseNumber<std::int64_t>(begin).value_or(0) <= capResetInterval)
     {
         const auto stored = FromOutside(store.Text(kind->counts));
         if (stored.is_object())
@@ -66,6 +71,12 @@ int AdsConfig::CountOf(const std::string& placement) const
 {
     const auto count = counts.find(placement);
     return count == counts.end() ? 1 : count->second;
+}
+
+void AdsConfig::Reset(const std::string& placement)
+{
+    if (const auto count = counts.find(placement); count != counts.end())
+        count->second = 2;
 }
 
 void AdsConfig::Reduce(const std::string& placement)

@@ -21,7 +21,6 @@ namespace game
 namespace
 {
 
-constexpr const char* defaultPlace = "default";
 constexpr float longestSilence = 60; // seconds in which the game runs; under a video it mostly stands still
 
 // What an event tells of its advertisement; nothing when it tells too little.
@@ -36,20 +35,20 @@ std::optional<AdReporterModel> DisplayedAd(const std::string& message)
 void LogDisplay(const char* event, const AdReporterModel& ad)
 {
     EventLogger::Instance().LogEventTotal(event, "action",
-                                          fmt::format("{}_{}_{}", defaultPlace, ad.AdId, ad.Placement));
+                                          fmt::format("{}_{}_{}", AdPlace::Default, ad.AdId, ad.Placement));
 }
 
 void ReportVideo(const AdReporterModel& ad)
 {
     LogDisplay("play_video_platform", ad);
-    EventLogger::Instance().LogEventTotal("watch_video", "action", defaultPlace);
-    AdReportUtil::Instance().ReportAd("video_imp", ad, defaultPlace);
+    EventLogger::Instance().LogEventTotal("watch_video", "action", AdPlace::Default);
+    AdReportUtil::Instance().ReportAd("video_imp", ad, AdPlace::Default);
 }
 
 void ReportInterstitial(const AdReporterModel& ad)
 {
     LogDisplay("play_interstitial_platform", ad);
-    AdReportUtil::Instance().ReportAd("interstitial_imp", ad, defaultPlace);
+    AdReportUtil::Instance().ReportAd("interstitial_imp", ad, AdPlace::Default);
     ThirdReporter::ReportInterstitial(ad.AdId);
 }
 

@@ -5,12 +5,24 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "engine/platform/VideoAds.h"
 #include "foundation/Singleton.h"
 
 namespace game
 {
+
+// Where advertisements may be shown, as the statistics name it. So far they hear of the first alone.
+namespace AdPlace
+{
+
+inline constexpr std::string_view Default = "default", DoubleCash = "Double_Cash", Offline = "Offline",
+                                  SpeedUp = "speedUp", Slot = "Slot", FreeBonusMoney = "FreeBonus_money",
+                                  FreeBonusGold = "FreeBonus_gold", PropSkip = "skip_30_minutes",
+                                  PropOff = "cost_50%_off", AdClaim = "AdClaim";
+
+} // namespace AdPlace
 
 class AdsManager : public Singleton<AdsManager>
 {

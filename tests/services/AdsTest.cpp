@@ -51,8 +51,8 @@ TEST_F(AdsTest, APlaceThatWasShownOftenEnoughComesLast)
     AdMediation ads(rewardedVideos);
     ads.Configure(R"({"cap_reset_interval":24,
         "placement_config":{"global":["VUNGLE#v1#1","nonsense","APPLOVIN#a1#2","UNKNOWN#u#1"]}})");
-    EXPECT_EQ(Calls(), (Texts{"consent VUNGLE false", "start VUNGLE v", "load VUNGLE v1", "consent APPLOVIN false",
-                              "start APPLOVIN a", "load APPLOVIN a1"}));
+    EXPECT_EQ(Calls(), (Texts{"consent VUNGLE false", "start VUNGLE v", "consent APPLOVIN false", "start APPLOVIN a",
+                              "load APPLOVIN a1"}));
     int results = 0;
     const auto show = [&]
     {
@@ -95,10 +95,13 @@ TEST_F(AdsTest, ANetworkIsAskedAgainAfterAWhile)
     Pass(2);
     EXPECT_EQ(Calls(), Texts{"load " + name + " p2"});
     Tell(name, Failed, "p2");
+    Pass(13);
+    EXPECT_EQ(Calls(), Texts{"load " + name + " p1"});
+    Tell(name, Failed, "p1");
     Pass(29);
     EXPECT_EQ(Calls(), Texts{}) << "all places have been tried";
     Pass(2);
-    EXPECT_EQ(Calls(), Texts{"load " + name + " p1"});
+    EXPECT_EQ(Calls(), Texts{"load " + name + " p2"});
 
     // Who closes it has seen it, but for what the network refuses.
     Texts results;
@@ -115,6 +118,70 @@ TEST_F(AdsTest, ANetworkIsAskedAgainAfterAWhile)
     Tell(name, Refused, "p1");
     Tell(name, Closed, "p1");
     EXPECT_EQ(results, (Texts{"watched " + name + "@p1", "refused " + name + "@p1"}));
+}
+
+TEST_F(AdsTest, EachPlaceHasItsTurn)
+{
+    AdMediation ads(rewardedVideos);
+    ads.Configure(R"({"placement_config":{"global":["FACEBOOK#p1#1.4","FACEBOOK#p2#9","FACEBOOK#p3"]}})");
+    EXPECT_EQ(errors.size(), 1u) << "a place without a count is left out";
+    Calls();
+    for (const auto* place : {"p1", "p2"})
+    {
+        Tell("FACEBOOK", Loaded, place);
+        ads.Show();
+        Tell("FACEBOOK", Closed, place);
+        Pass(11);
+    }
+    EXPECT_EQ(Calls(), (Texts{"show FACEBOOK p1", "load FACEBOOK p2", "show FACEBOOK p2", "load FACEBOOK p2"}));
+
+    EXPECT_FALSE(ads.CanShowAsPage());
+    Tell("FACEBOOK", Loaded, "p2");
+    EXPECT_TRUE(ads.CanShowAsPage());
+    ads.ShowAsPage();
+    EXPECT_EQ(Calls(), Texts{"show FACEBOOK p2"});
+}
+
+TEST_F(AdsTest, ANetworkThatLoadsAllPlacesIsNotHurried)
+{
+    AdMediation ads(rewardedVideos);
+    ads.Configure(R"({"placement_config":{"global":["VUNGLE#v1#9","VUNGLE#v2#9","VUNGLE#v3#9"]}})");
+    Calls();
+    Tell("VUNGLE", Loaded, "v2");
+    for (int round = 0; round < 2; ++round)
+    {
+        Pass(11);
+        EXPECT_EQ(Calls(), Texts{"load VUNGLE v1"});
+        Pass(10);
+        EXPECT_EQ(Calls(), Texts{"load VUNGLE v3"});
+        Pass(10);
+        Tell("VUNGLE", Failed, "v1");
+    }
+    Pass(89);
+    EXPECT_EQ(Calls(), Texts{});
+    Pass(2);
+    EXPECT_EQ(Calls(), Texts{"load VUNGLE v1"});
+}
+
+TEST_F(AdsTest, UnderstandsNetworksThatTellInTheirOwnWords)
+{
+    AdMediation ads(rewardedVideos);
+    ads.Configure(R"({"placement_config":{"global":["APPLOVIN#a#9"]}})");
+    int rewards = 0;
+    ads.listener = [&](engine::VideoAds::Event event, const std::string&)
+    { rewards += event == engine::VideoAds::Event::Rewarded; };
+    const auto say = [this](std::string_view message) { platform.adNetworks.at("APPLOVIN")->onMessage(message); };
+    say("LOADEDREWARDED");
+    ads.Show();
+    Calls();
+    for (const auto* message : {"HIDDENINTER", "HIDDENREWARDED|REWARDAPPROVEDINFO", "something else"})
+        say(message);
+    Pass(11);
+    EXPECT_EQ(Calls(), Texts{"load APPLOVIN a"});
+    EXPECT_EQ(rewards, 0);
+    say("REWARDAPPROVEDINFO|5|coins");
+    say("REWARDAPPROVEDINFO|5|coins");
+    EXPECT_EQ(rewards, 1);
 }
 
 TEST_F(AdsTest, FaultySettingsShowNothing)

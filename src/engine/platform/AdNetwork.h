@@ -31,6 +31,8 @@ public:
 
     // Hears of events on the main thread, never inside one of the calls above.
     std::function<void(Event, const std::string& placement)> listener;
+    // The same for a network that tells in words of its own, always of the place that it was asked about last.
+    std::function<void(std::string_view message)> onMessage;
 };
 
 } // namespace engine

@@ -14,7 +14,8 @@ public:
     virtual ~Attribution() = default;
 
     // The conversion data, a JSON text, arrives in a later frame.
-    virtual void Start(std::string_view /*developer key*/, const std::function<void(const std::string& conversion)>&) {}
+    using Answer = std::function<void(const std::string& conversion)>;
+    virtual void Start(std::string_view /*developer key*/, std::string_view /*application id*/, const Answer&) {}
     virtual void LogEvent(std::string_view /*name*/, std::string_view /*key*/, std::string_view /*value*/) {}
 };
 

@@ -20,6 +20,12 @@ public:
     virtual void StopVibration() {}
     virtual void ShowToast(std::string_view) {} // a short message of the system, outside the game's own screen
 
+    virtual std::string SystemVersion() const { return {}; }
+    virtual std::string Carrier() const { return {}; }
+    virtual std::string SavedUserName() const { return {}; } // how the player is called on this device
+    virtual void WriteMail() {}                              // to those who made the program
+    virtual void Quit() {}
+
     // The answer arrives in a later frame. False: the phone gives none, and nothing will arrive.
     using AdvertisingId = std::function<void(const std::string& id, bool trackingAllowed, const std::string& error)>;
     virtual bool AskAdvertisingId(const AdvertisingId&) { return false; }

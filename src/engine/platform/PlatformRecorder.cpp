@@ -38,6 +38,11 @@ public:
     void StopVibration() override { Note("stop vibration"); }
     void ShowToast(std::string_view text) override { Note("toast {}", text); }
 
+    std::string SystemVersion() const override { return "17.2"; }
+    std::string Carrier() const override { return "carrier"; }
+    void WriteMail() override { Note("write mail"); }
+    void Quit() override { Note("quit"); }
+
     bool AskAdvertisingId(const AdvertisingId& answer) override
     {
         Note("ask advertising id");
@@ -146,9 +151,9 @@ class RecordedAttribution : public Recorded<Attribution>
 public:
     using Recorded::Recorded;
 
-    void Start(std::string_view key, const std::function<void(const std::string&)>& conversion) override
+    void Start(std::string_view key, std::string_view application, const Answer& conversion) override
     {
-        Note("start attribution {}", key);
+        Note("start attribution {} {}", key, application);
         recorder.tellConversion = conversion;
     }
     void LogEvent(std::string_view name, std::string_view key, std::string_view value) override
