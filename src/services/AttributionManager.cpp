@@ -15,21 +15,38 @@ Json Stored()
     return FromOutside(CommonDataManager::Instance().AppflyerInfo.Get());
 }
 
+AttributionInfo Read(const Json& conversion)
+{
+    if (!conversion.is_object())
+        return {};
+    const auto text = [&](const char* key) { return ServiceTexts::Member(conversion, key); };
+    return {text("af_status"),
+            text("af_channel"),
+            text("af_siteid"),
+            text("campaign_id"),
+            text("campaign"),
+            text("media_source"),
+            text("is_first_launch") == "true"};
+}
+
 } // namespace
 
 void AttributionManager::OnConversionDataReceived(const std::string& conversion)
 {
-    const auto former = Stored();
-    const auto now = FromOutside(conversion);
-    if (!now.is_object())
+    const auto parsed = FromOutside(conversion);
+    if (!parsed.is_object())
         return;
+    const auto former = Info();
+    const auto now = Read(parsed);
     auto& saved = CommonDataManager::Instance();
     saved.AppflyerInfo.Set(conversion);
-    const auto differs = [&](const char* key)
-    { return ServiceTexts::Member(former, key) != ServiceTexts::Member(now, key); };
-    if (differs("af_status") || differs("af_channel") || ServiceTexts::Member(now, "is_first_launch") == "true")
+    const bool isNew =
+        now.UserCategory != former.UserCategory || now.AFChannel != former.AFChannel || now.IsFirstLaunch;
+    if (isNew)
         saved.AppflyerPending.Set(true);
     PostPending();
+    if (isNew && onUpdated)
+        onUpdated();
 }
 
 void AttributionManager::PostPending()
@@ -50,9 +67,9 @@ void AttributionManager::PostPending()
                                    [](const NetworkError&) { Instance().isPosting = false; });
 }
 
-std::string AttributionManager::UserCategory() const
+AttributionInfo AttributionManager::Info() const
 {
-    return ServiceTexts::Member(Stored(), "af_status");
+    return Read(Stored());
 }
 
 } // namespace game

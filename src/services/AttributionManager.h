@@ -2,6 +2,7 @@
 // service library's server when it is new. Only a phone with a key has that service.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "foundation/Singleton.h"
@@ -9,13 +10,22 @@
 namespace game
 {
 
+// Empty texts while nothing is known.
+struct AttributionInfo
+{
+    std::string UserCategory; // whether an advertisement brought the player
+    std::string AFChannel, AFSiteId, CampaignID, Campaign, MediaSource;
+    bool IsFirstLaunch = true;
+};
+
 class AttributionManager : public Singleton<AttributionManager>
 {
 public:
     void OnConversionDataReceived(const std::string& conversion); // JSON
     void PostPending();                                           // again when the player's id becomes known
 
-    std::string UserCategory() const; // whether an advertisement brought him; empty while unknown
+    AttributionInfo Info() const;
+    std::function<void()> onUpdated; // for whoever wants to hear of what is new
 
 private:
     bool isPosting = false;

@@ -2,6 +2,7 @@
 
 #include "engine/platform/Platform.h"
 #include "engine/services/Device.h"
+#include "services/ServiceConfig.h"
 
 namespace game
 {
@@ -35,7 +36,16 @@ DeviceFacts DeviceInfo::Facts() const
     const auto& device = engine::Device::Instance();
     if (device.platform == engine::PlatformKind::Desktop)
         return {"US", 8, "iPhone", "Black001", "11.2", "iOS", "Without_NetHelper", std::nullopt};
-    return {device.countryCode, device.timeZone, "", device.model, engine::NameOf(device.platform), "Android", "", ""};
+    const auto& phone = *engine::Platform::Instance().phone;
+    return {device.countryCode,    device.timeZone, "", device.model,
+            phone.SystemVersion(), "Android",       "", phone.Carrier()};
+}
+
+void DeviceInfo::Share(const ShareContent&) const
+{
+    const auto& page = ServiceConfig::Instance().network.page_share;
+    if (!page.empty() && engine::Device::Instance().platform != engine::PlatformKind::Desktop)
+        engine::Platform::Instance().social->ShareLink(page);
 }
 
 std::string DeviceInfo::DeviceId() const

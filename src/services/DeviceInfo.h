@@ -20,6 +20,11 @@ struct DeviceFacts
     std::optional<std::string> Carrier;
 };
 
+struct ShareContent
+{
+    std::string imageUrl, linkUrl, title, content, quote, referenceTxt;
+};
+
 class DeviceInfo : public Singleton<DeviceInfo>
 {
 public:
@@ -29,6 +34,10 @@ public:
     DeviceFacts Facts() const;
     std::string DeviceId() const;
     const std::string& AdvertiseId() const { return advertiseId; } // empty before a fetch, and where there is none
+
+    // For games that let players share something. Phones show the page that the settings name, whatever is to be
+    // shared.
+    void Share(const ShareContent& content) const;
 
 private:
     std::string advertiseId;

@@ -7,6 +7,9 @@
 #include "engine/services/Device.h"
 #include "foundation/CommonConfigLoader.h"
 #include "services/AdReportUtil.h"
+#include "services/BehaviourEvents.h"
+#include "services/DebugLog.h"
+#include "services/ServiceConfig.h"
 #include "services/SocialReports.h"
 
 namespace game
@@ -46,11 +49,25 @@ void EventLogger::Init(std::string_view channel, MapId currentMap)
     LogEventTotal("game_open", "action", "1");
 }
 
-void EventLogger::StartServices(std::string_view channel) const
+void EventLogger::StartServices(std::string_view channel)
 {
-    Tell("analytics",
-         [&] { engine::Platform::Instance().analytics->Start(CommonConfigLoader::Instance().UmengId(), channel); });
+    const auto key = CommonConfigLoader::Instance().UmengId();
+    hasAnalytics = !key.empty();
+    hasAttribution = !ServiceConfig::Instance().app.AppsFlyer.empty(); // started before
+    TellAnalytics([&](auto& analytics) { analytics.Start(key, channel); });
     Tell("the social network", SocialReports::Start);
+}
+
+void EventLogger::TellAnalytics(const std::function<void(engine::Analytics&)>& event) const
+{
+    if (hasAnalytics)
+        Tell("analytics", [&] { event(*engine::Platform::Instance().analytics); });
+}
+
+void EventLogger::TellAttribution(std::string_view event, std::string_view key, std::string_view value) const
+{
+    if (hasAttribution)
+        Tell("attribution", [&] { engine::Platform::Instance().attribution->LogEvent(event, key, value); });
 }
 
 void EventLogger::LogEventTotal(std::string_view event, std::string_view givenKey, std::string_view value, bool keepKey)
@@ -58,11 +75,11 @@ void EventLogger::LogEventTotal(std::string_view event, std::string_view givenKe
     const auto key = keepKey ? std::string(givenKey) : CleanEventKey(givenKey);
     if (isStarted)
     {
-        const auto& platform = engine::Platform::Instance();
-        Tell("analytics", [&] { platform.analytics->LogEvent(event, key, value); });
+        TellAnalytics([&](auto& analytics) { analytics.LogEvent(event, key, value); });
         Tell("the social network", [&] { SocialReports::Send(event, 1, {{key, value}}); });
-        Tell("attribution", [&] { platform.attribution->LogEvent(event, key, value); });
+        TellAttribution(event, key, value);
     }
+    DebugLog::Library().Log("eventName :{}----key : {} -----value : {}", event, key, value);
     Tell("the event stream", [&] { AdReportUtil::Instance().ReportCustomEvent(event, key, value); });
 }
 
@@ -71,10 +88,9 @@ void EventLogger::LogEventValue(std::string_view event, std::string_view givenKe
     if (!isStarted)
         return;
     const auto key = CleanEventKey(givenKey);
-    const auto& platform = engine::Platform::Instance();
-    Tell("analytics", [&] { platform.analytics->LogAmount(event, key, value, amount); });
+    TellAnalytics([&](auto& analytics) { analytics.LogAmount(event, key, value, amount); });
     Tell("the social network", [&] { SocialReports::Send(event, static_cast<float>(amount), {{key, value}}); });
-    Tell("attribution", [&] { platform.attribution->LogEvent(event, key, value); });
+    TellAttribution(event, key, value);
 }
 
 void EventLogger::StartLevel(std::string_view givenLevel)
@@ -82,10 +98,9 @@ void EventLogger::StartLevel(std::string_view givenLevel)
     if (!isStarted)
         return;
     const auto level = CleanLevelName(givenLevel);
-    const auto& platform = engine::Platform::Instance();
-    Tell("analytics", [&] { platform.analytics->StartLevel(level); });
+    TellAnalytics([&](auto& analytics) { analytics.StartLevel(level); });
     Tell("the social network", [&] { SocialReports::Send("fb_mobile_activate_app", 1, {{"fb_level", level}}); });
-    Tell("attribution", [&] { platform.attribution->LogEvent("level_start", "action", level); });
+    TellAttribution("level_start", "action", level);
 }
 
 void EventLogger::EndLevel(std::string_view givenLevel, bool won)
@@ -93,9 +108,8 @@ void EventLogger::EndLevel(std::string_view givenLevel, bool won)
     if (!isStarted)
         return;
     const auto level = CleanLevelName(givenLevel);
-    const auto& platform = engine::Platform::Instance();
-    Tell("analytics", [&] { won ? platform.analytics->FinishLevel(level) : platform.analytics->FailLevel(level); });
-    Tell("attribution", [&] { platform.attribution->LogEvent("level_end", "action", level); });
+    TellAnalytics([&](auto& analytics) { won ? analytics.FinishLevel(level) : analytics.FailLevel(level); });
+    TellAttribution("level_end", "action", level);
 }
 
 void EventLogger::LogMainEvent(std::string_view event, std::string_view value)
@@ -108,6 +122,11 @@ void EventLogger::LogSceneEvent(std::string_view event, std::string_view value)
     LogEventTotal(event, "theme_" + mapId(), value);
 }
 
+void EventLogger::LogDayEvent(std::string_view event, std::string_view value)
+{
+    LogEventTotal(event, "Theme_" + mapId(), value);
+}
+
 void EventLogger::LogOpenPageEvent(std::string_view page)
 {
     LogMainEvent("open_page_main", page);
@@ -117,6 +136,18 @@ void EventLogger::LogOpenPageEvent(std::string_view page)
 void EventLogger::LogGuideEvent(std::string_view step)
 {
     LogMainEvent("guide_action", step);
+    BehaviourEvents::GuideEvent(step);
+}
+
+std::string EventLogger::GetDeviceInfo()
+{
+    return engine::Platform::Instance().analytics->DeviceInfo();
+}
+
+std::string_view EventLogger::GetNetworkState()
+{
+    const bool isReachable = engine::Device::Instance().Network() != engine::Reachability::NotReachable;
+    return isReachable ? "has_network" : "No_network";
 }
 
 } // namespace game

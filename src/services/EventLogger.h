@@ -1,11 +1,13 @@
 // Tells the statistics what players do: the analytics service, the social network, the attribution service, and the
-// event stream. A desktop tells only the last. What fails there is logged, and never reaches the one who tells.
+// event stream. A desktop tells only the last; what has no key is told nothing. What fails there is logged, and never
+// reaches the one who tells.
 #pragma once
 
 #include <functional>
 #include <string>
 #include <string_view>
 
+#include "engine/platform/Analytics.h"
 #include "foundation/Singleton.h"
 
 namespace game
@@ -27,13 +29,22 @@ public:
 
     void LogMainEvent(std::string_view event, std::string_view value);  // under the key "Main"
     void LogSceneEvent(std::string_view event, std::string_view value); // under that of the map in play
+    void LogDayEvent(std::string_view event, std::string_view value);   // the same for the day's tasks, in a capital
     void LogOpenPageEvent(std::string_view page);
     void LogGuideEvent(std::string_view step);
 
+    // For whoever adds them to an event.
+    static std::string GetDeviceInfo();
+    static std::string_view GetNetworkState();
+
 private:
-    void StartServices(std::string_view channel) const;
+    void StartServices(std::string_view channel);
+    void TellAnalytics(const std::function<void(engine::Analytics&)>& event) const;
+    void TellAttribution(std::string_view event, std::string_view key, std::string_view value) const;
 
     bool isStarted = false;
+    bool hasAnalytics = false;
+    bool hasAttribution = false;
     MapId mapId = [] { return "1"; };
 };
 

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/core/Log.h"
 #include "engine/services/Store.h"
+#include "services/ServiceConfig.h"
 #include "services/ServiceRequest.h"
 
 namespace game
@@ -51,10 +53,22 @@ void EventTrack::Flush()
     request.address = address;
     request.headers = ServiceRequest::IdentityHeaders(clientName);
     request.body = ToJsonText({{"data", ToJsonText(batch)}});
+    const auto note = [this](std::string_view what) // never the records, which name the player
+    {
+        if (ServiceConfig::Instance().events.isDebug)
+            engine::LogInfo("{} events to {}: {}", sending, address, what);
+    };
+    note("sent");
     NetworkManager::Send(
-        std::move(request), [this](const std::string&) { OnSent(); },
-        [this](const NetworkError&)
+        std::move(request),
+        [this, note](const std::string&)
         {
+            note("arrived");
+            OnSent();
+        },
+        [this, note](const NetworkError& error)
+        {
+            note(error.message);
             sending = 0;
             hasFailed = true;
         });

@@ -13,17 +13,11 @@ namespace game
 namespace
 {
 
-// An unreadable record is as good as none.
-std::string StoredUserId()
-{
-    return ServiceTexts::Member(FromOutside(CommonDataManager::Instance().UserData.Get()), "UserID");
-}
-
 void KeepUser(const Json& user)
 {
     auto& saved = CommonDataManager::Instance();
     const auto id = ServiceTexts::Member(user, "UserID");
-    if (saved.UserData.Get().empty() || StoredUserId() != id)
+    if (saved.UserData.Get().empty() || NetLinkManager::GameUserId() != id)
     {
         const auto& group = MemberOf(user, "GroupID");
         const auto& country = MemberOf(user, "countryCode");
@@ -31,7 +25,8 @@ void KeepUser(const Json& user)
             saved.NetWorkGroupId.Set(group.get<int>());
         if (saved.UserCountry.Get().empty() && country.is_number_integer())
             saved.UserCountry.Set(country.dump());
-        saved.UserData.Set(ToJsonText({{"UserID", id}, {"UserName", ServiceTexts::Member(user, "UserName")}}));
+        const ServiceClient::UserRecord record{.UserID = id, .UserName = ServiceTexts::Member(user, "UserName")};
+        saved.UserData.Set(ToJsonText(record));
     }
     if (saved.UserID.Get().empty())
         saved.UserID.Set(id);
@@ -51,8 +46,11 @@ void Keep(const std::string& reply)
         throw std::invalid_argument("the settings are no object");
     saved.LastPlayInfo.Set(ToJsonText(settings));
     MessageManager::Instance().SendMessage(MessageName::NumericalGroupReceived);
-    const auto banner = settings.find("showBanner");
-    saved.BannerShow.Set(banner == settings.end() || *banner != false);
+    if (const auto tuning = ServiceTexts::Read<ServiceClient::GameTuning>(saved.LastPlayInfo.Get()))
+    {
+        saved.GameData.Set(ToJsonText(*tuning));
+        saved.BannerShow.Set(tuning->showBanner);
+    }
 
     if (const auto ads = data.find("adsConfig"); ads != data.end() && ads->is_object())
     {
@@ -64,6 +62,12 @@ void Keep(const std::string& reply)
 }
 
 } // namespace
+
+std::string NetLinkManager::GameUserId()
+{
+    const auto stored = ServiceTexts::Read<ServiceClient::UserRecord>(CommonDataManager::Instance().UserData.Get());
+    return stored ? stored->UserID : "";
+}
 
 void NetLinkManager::RequestAppConfig(std::function<void(bool answered)> done)
 {

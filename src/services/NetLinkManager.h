@@ -11,4 +11,8 @@ namespace game::NetLinkManager
 // Told whether there was an answer, whatever it said.
 void RequestAppConfig(std::function<void(bool answered)> done);
 
+// The player as the last answer had him. After a change of account he may still have his first id for all else
+// (CommonDataManager::UserID). Empty while nobody is known; an unreadable record is as good as none.
+std::string GameUserId();
+
 } // namespace game::NetLinkManager

@@ -7,6 +7,7 @@
 #include "services/DeviceInfo.h"
 #include "services/ServiceConfig.h"
 #include "services/ServiceRequest.h"
+#include "services/ServiceTexts.h"
 
 namespace game::ServiceClient
 {
@@ -20,17 +21,8 @@ template <class T> OnReply Parsed(Answer<T> onSuccess)
 {
     return [onSuccess = std::move(onSuccess)](const std::string& reply)
     {
-        if (!onSuccess)
-            return;
-        std::optional<T> answer;
-        try
-        {
-            answer = FromOutside(reply).get<T>();
-        }
-        catch (const Json::exception&)
-        {
-        }
-        onSuccess(answer, reply);
+        if (onSuccess)
+            onSuccess(ServiceTexts::Read<T>(reply), reply);
     };
 }
 

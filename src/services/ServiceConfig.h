@@ -23,7 +23,9 @@ struct ServiceNetworkConfig
     int type = personal_server;
     std::string domain_personal, domain_development, domain_production;
     std::string AndroidClientName; // on every platform
-    JSON_RECORD(ServiceNetworkConfig, type, domain_personal, domain_development, domain_production, AndroidClientName)
+    std::string page_share;        // ".../share5.html", which players show their friends
+    JSON_RECORD(ServiceNetworkConfig, type, domain_personal, domain_development, domain_production, AndroidClientName,
+                page_share)
 
     const std::string& Domain() const
     {
@@ -35,8 +37,22 @@ struct ServiceNetworkConfig
 struct AppConfigModel
 {
     std::string AppsFlyer;  // key at the attribution service
+    std::string AppId;      // in the phone's store, which that service asks for
     std::string FaceBookId; // application at the social network
-    JSON_RECORD(AppConfigModel, AppsFlyer, FaceBookId)
+
+    // For other games of the service library. Those that this one uses are in "Config/CommonConfig".
+    std::string ClientName, PlatForm, Umengid, Name, packageName, BuglyId;
+    JSON_RECORD(AppConfigModel, AppsFlyer, ClientName, PlatForm, Umengid, Name, packageName, AppId, FaceBookId, BuglyId)
+};
+
+// "Configs/DebugConfig": the service library's own switches for developers. The game has others (DebugManager) and
+// looks at none of these.
+struct DebugModel
+{
+    bool isDebug = false, isOfflineDebug = false, isUiLog = false, isMoney = false, isFreeBonus = false,
+         isTestAds = false, isEventLog = false, isUserGroup = false, showServerConfig = false, isDevServer = false;
+    JSON_RECORD(DebugModel, isDebug, isOfflineDebug, isUiLog, isMoney, isFreeBonus, isTestAds, isEventLog, isUserGroup,
+                showServerConfig, isDevServer)
 };
 
 // "Configs/GiftFireHoseConfig": where records of events go.
@@ -57,6 +73,7 @@ struct ServiceConfig : Singleton<ServiceConfig>
 
     ServiceNetworkConfig network;
     AppConfigModel app;
+    DebugModel debug;
     EventStreamConfig events;
 };
 

@@ -10,6 +10,34 @@
 namespace game::ServiceClient
 {
 
+// The player, with the settings from afar.
+struct UserRecord
+{
+    std::string UserID, UserName;
+    int Gold = 0, group = 0;
+    std::string countryCode;
+    int GroupID = 0;
+    JSON_RECORD(UserRecord, UserID, UserName, Gold, group, countryCode, GroupID)
+};
+
+// Settings from afar that the games of the service library share. This one keeps them, and looks at "showBanner" alone.
+struct GameTuning
+{
+    int Gift_Limit = 99, Gift_Rate_Down = 120, Gift_Rate_Up = 150, gift_Show_Time = 30;
+    int Dial_Limit = 999, Dial_Rate_Down = 15, Dial_Rate_Up = 30, Dial_Show_Time = 15;
+    int InterstitialAd_Limit = 30, InterstitialAd_POP = 5;
+    int rateApp_Limit = 1, rateApp_POP = 7;
+    int dayFreeGoldCount = 5;
+    bool m_ShowRewardInInterstitial = true, ShowTry = false, showBanner = true;
+    int pushOpenScreenLockLevel = 8, m_nUnlockSign = 10, m_nUnlockAchievement = 30, m_nUnlockGlobalAndFriandRank = 50,
+        m_nUnlcokActivity = 100, m_nUnlockSuperPainter = 70, m_nUnlockCashChallenge = 8;
+    JSON_RECORD(GameTuning, Gift_Limit, Gift_Rate_Down, Gift_Rate_Up, gift_Show_Time, Dial_Limit, Dial_Rate_Down,
+                Dial_Rate_Up, Dial_Show_Time, InterstitialAd_Limit, InterstitialAd_POP, rateApp_Limit, rateApp_POP,
+                dayFreeGoldCount, m_ShowRewardInInterstitial, ShowTry, showBanner, pushOpenScreenLockLevel,
+                m_nUnlockSign, m_nUnlockAchievement, m_nUnlockGlobalAndFriandRank, m_nUnlcokActivity,
+                m_nUnlockSuperPainter, m_nUnlockCashChallenge)
+};
+
 struct SocialProfile
 {
     std::string Name;

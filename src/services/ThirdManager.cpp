@@ -51,8 +51,8 @@ void ThirdManager::OnCreate()
 
 void ThirdManager::AskForAttribution()
 {
-    const auto& key = ServiceConfig::Instance().app.AppsFlyer;
-    hasAttribution = key.empty(); // there is nothing to wait for
+    const auto& app = ServiceConfig::Instance().app;
+    hasAttribution = app.AppsFlyer.empty(); // there is nothing to wait for
     if (hasAttribution)
         return;
     const auto onAnswer = [self = engine::Ref(*this)](const std::string& conversion)
@@ -63,7 +63,7 @@ void ThirdManager::AskForAttribution()
         self->hasAttribution = true;
         self->CheckStartTracker();
     };
-    engine::Platform::Instance().attribution->Start(key, onAnswer);
+    engine::Platform::Instance().attribution->Start(app.AppsFlyer, app.AppId, onAnswer);
 }
 
 void ThirdManager::OnPause(bool paused)
@@ -71,6 +71,11 @@ void ThirdManager::OnPause(bool paused)
     AdsManager::Instance().OnPause(paused);
     if (!paused)
         AdReportUtil::Instance().Flush();
+}
+
+int ThirdManager::Group() const
+{
+    return hasRemoteConfig ? CommonDataManager::Instance().NetWorkGroupId.Get() : -1;
 }
 
 void ThirdManager::OnDeviceInfoFetched()

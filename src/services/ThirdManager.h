@@ -16,6 +16,9 @@ public:
     void OnCreate() override;
     void OnPause(bool paused) override;
 
+    // The player's group for tests of the services; -1 until the settings from afar have come.
+    int Group() const;
+
 private:
     void AskForAttribution();
     void OnDeviceInfoFetched();

@@ -1,11 +1,28 @@
 #include "services/ThirdReporter.h"
 
 #include "engine/platform/Platform.h"
+#include "foundation/TimeUtil.h"
 #include "services/CommonDataManager.h"
 #include "services/SocialReports.h"
 
 namespace game
 {
+
+namespace
+{
+
+constexpr int manyAds = 20;
+
+// One more; true from so many on. Nothing is counted before the network has started.
+bool CountTo(int many, ServiceValue<int>& count)
+{
+    if (!engine::Platform::Instance().social->IsStarted())
+        return false;
+    count.Set(count.Get() + 1);
+    return count.Get() >= many;
+}
+
+} // namespace
 
 void ThirdReporter::ReportRetention()
 {
@@ -30,14 +47,28 @@ void ThirdReporter::ReportOpenShop()
 
 void ThirdReporter::ReportInterstitial(const std::string& network)
 {
-    constexpr int first = 20;
-    auto& count = CommonDataManager::Instance().ReportWatchInter;
-    if (!engine::Platform::Instance().social->IsStarted())
-        return;
-    count.Set(count.Get() + 1);
-    if (count.Get() >= first)
+    if (CountTo(manyAds, CommonDataManager::Instance().ReportWatchInter))
         SocialReports::Send("fb_mobile_tutorial_completion", std::nullopt,
                             {{"fb_content_id", network}, {"fb_success", 1}});
+}
+
+void ThirdReporter::ReportWatch()
+{
+    constexpr int manyOnFirstDay = 25;
+    auto& saved = CommonDataManager::Instance();
+    if (!CountTo(manyAds, saved.ReportWatchInter)) // videos and pages together
+        return;
+    if (saved.ReportWatchInter.Get() >= manyOnFirstDay &&
+        TimeUtil::IsWithinDay(TimeUtil::GetCurrentUTCSeconds(), saved.FirstInstallTime.Get()))
+        SocialReports::Send("fb_mobile_search", 1, {{"fb_description", "firstDay"}});
+    SocialReports::Send("fb_mobile_add_to_wishlist", std::nullopt, {{"fb_content_id", "watchads"}});
+}
+
+void ThirdReporter::ReportLaunch(const std::string& description)
+{
+    constexpr int manyLaunches = 21;
+    if (CountTo(manyLaunches, CommonDataManager::Instance().LaunchCount))
+        SocialReports::Send("fb_mobile_search", 1, {{"fb_description", description}});
 }
 
 } // namespace game

@@ -15,9 +15,12 @@
 #include "foundation/CommonDataHandle.h"
 #include "foundation/LateSave.h"
 #include "foundation/ThreadDispatcher.h"
+#include "foundation/TimeUtil.h"
+#include "net/ClientBaseRequest.h"
 #include "services/AdReportUtil.h"
 #include "services/AdsManager.h"
 #include "services/AttributionManager.h"
+#include "services/BehaviourReporter.h"
 #include "services/CommonDataManager.h"
 #include "services/EventLogger.h"
 #include "services/InsideServices.h"
@@ -44,8 +47,9 @@ protected:
     {
         engine::Store::Instance().Open(folder.path / "save");
         engine::Content::Instance().SetRoot(folder.path);
-        folder.Write("Config/CommonConfig.json", "{}");
-        folder.Write("Configs/An_AppConfig.json", R"({"FaceBookId":"app"})");
+        folder.Write("Config/CommonConfig.json", R"({"UmengIosId":"counts"})");
+        folder.Write("Config/NetworkConfig.json", "{}");
+        folder.Write("Configs/An_AppConfig.json", R"({"AppsFlyer":"key","AppId":"store-id","FaceBookId":"app"})");
         UseServer("");
         InsideServices::StandIn();
         world.Root().AddChild("Dispatcher").Add<MainThreadDispatcher>();
@@ -128,6 +132,7 @@ TEST_F(ServicesTest, AsksTheServerForTheSettings)
     EXPECT_TRUE(BodyOf(received).starts_with(R"({"GameName":"game","client_version":)")) << received;
     EXPECT_EQ(saved.LastPlayInfo.Get(), R"({"numerical_group":2,"showBanner":false})");
     EXPECT_FALSE(saved.BannerShow.Get());
+    EXPECT_TRUE(saved.GameData.Get().starts_with(R"({"Gift_Limit":99,)"));
     EXPECT_EQ(saved.UserID.Get(), "u7");
     EXPECT_EQ(saved.NetWorkGroupId.Get(), 3);
     EXPECT_EQ(saved.UserCountry.Get(), "") << "only numbers are countries";
@@ -149,7 +154,7 @@ TEST_F(ServicesTest, KeepsWhatItKnowsWhenAReplyIsNoGood)
     // An unreadable record of the player is as good as none; what was settled once stays.
     saved.UserData.Set("{damaged");
     SettingsAfter(R"({"code":1,"data":{"appConfig":{},"user_data":{"UserID":"8","GroupID":9,"countryCode":9}}})");
-    EXPECT_EQ(saved.UserData.Get(), R"({"UserID":"8","UserName":""})");
+    EXPECT_EQ(NetLinkManager::GameUserId(), "8");
     EXPECT_EQ(saved.UserID.Get(), "7");
     EXPECT_EQ(saved.NetWorkGroupId.Get(), 3);
     EXPECT_EQ(saved.UserCountry.Get(), "4");
@@ -261,6 +266,33 @@ TEST_F(ServicesTest, ReadsWhatTheServerAnswers)
     EXPECT_EQ(reward.Rank, 5);
 }
 
+TEST_F(ServicesTest, NotesThatComeDuringARequestWaitForTheNext)
+{
+    int requests = 0;
+    bool refuses = true;
+    http.AnswerInside(ClientBaseRequest::insideAddress,
+                      [&](const engine::HttpRequest&, float)
+                      {
+                          ++requests;
+                          return engine::HttpResponse{.state = engine::HttpState::Finished,
+                                                      .status = refuses ? 503 : 200};
+                      });
+    auto& reporter = BehaviourReporter::Instance();
+    auto& waiting = CommonDataHandle::Instance().BehaviorEvent;
+    waiting.Set({});
+    for (const auto* note : {"a", "b", "a", "c", "d", "e"})
+        reporter.AddEvent(note); // the fifth sends them
+    http.Update();
+    EXPECT_EQ(requests, 1);
+    EXPECT_EQ(waiting.Get().size(), 6u);
+
+    refuses = false;
+    reporter.AddEvent("f");
+    reporter.AddEvent("g");
+    http.Update();
+    EXPECT_EQ(waiting.Get(), Texts{"g"});
+}
+
 TEST_F(ServicesTest, AnEventArrivesOnceAlsoAfterFailures)
 {
     bool refuses = true;
@@ -333,20 +365,21 @@ protected:
 
 TEST_F(PhoneServicesTest, APhoneStartsAllServices)
 {
-    folder.Write("Configs/An_AppConfig.json", R"({"AppsFlyer":"key","FaceBookId":"app"})");
     UseServer("http://127.0.0.1:1"); // where nobody listens
     platform.advertisingId = "ad-id";
     saved.UserID.Set("u");
     ThirdManager::Instance();
     engine::Platform::Instance().Update();
-    EXPECT_EQ(platform.calls,
-              (Texts{"start attribution key", "ask advertising id", "activate social", "consent false", "start ads"}));
+    EXPECT_EQ(platform.calls, (Texts{"start attribution key store-id", "ask advertising id", "activate social",
+                                     "consent false", "start ads"}));
     EXPECT_EQ(saved.AdvertiseId.Get(), "ad-id");
     platform.calls.clear();
     WaitUntil([&] { return !platform.calls.empty(); });
     EXPECT_EQ(platform.calls, Texts{"configure ads "}) << "also without an answer";
-    platform.tellConversion(R"({"af_status":"Organic"})");
-    EXPECT_EQ(AttributionManager::Instance().UserCategory(), "Organic");
+    platform.tellConversion(R"({"af_status":"Organic","campaign_id":7})");
+    const auto origin = AttributionManager::Instance().Info();
+    EXPECT_EQ(origin.UserCategory + origin.CampaignID, "Organic7");
+    EXPECT_FALSE(origin.IsFirstLaunch);
 
     // It goes on without any of them.
     Frames(100, 10);
@@ -373,6 +406,39 @@ TEST_F(PhoneServicesTest, EveryStatisticHearsOfAnEvent)
     EXPECT_EQ(platform.calls,
               (Texts{R"(social event event 1 {"theme_102":"1"})", "attribution event event theme_102=1"}));
     EXPECT_EQ(errors.size(), 1u);
+}
+
+TEST_F(PhoneServicesTest, TheSocialNetworkHearsOfMuchWatching)
+{
+    saved.ReportWatchInter.Set(18);
+    ThirdReporter::ReportWatch();
+    EXPECT_EQ(platform.calls, Texts{});
+    const std::string watched = R"(social event fb_mobile_add_to_wishlist - {"fb_content_id":"watchads"})";
+    ThirdReporter::ReportWatch();
+    EXPECT_EQ(std::exchange(platform.calls, {}), Texts{watched});
+
+    saved.ReportWatchInter.Set(24);
+    saved.FirstInstallTime.Set(TimeUtil::GetCurrentUTCSeconds() - 86399);
+    ThirdReporter::ReportWatch();
+    EXPECT_EQ(std::exchange(platform.calls, {}),
+              (Texts{R"(social event fb_mobile_search 1 {"fb_description":"firstDay"})", watched}));
+    saved.FirstInstallTime.Set(TimeUtil::GetCurrentUTCSeconds() - 86400);
+    ThirdReporter::ReportWatch();
+    EXPECT_EQ(platform.calls, Texts{watched});
+}
+
+TEST_F(PhoneServicesTest, WhatHasNoKeyIsToldNothing)
+{
+    folder.Write("Config/CommonConfig.json", "{}");
+    folder.Write("Configs/An_AppConfig.json", "{}");
+    engine::PlatformRecorder fresh;
+    UseServer("");
+    ThirdManager::Instance();
+    EventLogger::Instance().Init("group_0", [] { return "1"; });
+    EventLogger::Instance().LogEventValue("event", "key", "value", 1);
+    EventLogger::Instance().StartLevel("1");
+    EventLogger::Instance().EndLevel("1", true);
+    EXPECT_EQ(fresh.calls, (Texts{"ask advertising id", "consent false", "start ads"}));
 }
 
 TEST_F(PhoneServicesTest, ARewardBelongsToItsVideo)
@@ -485,7 +551,6 @@ TEST_F(PhoneServicesTest, TheServerHearsHowThePlayerCameOnceItKnowsHim)
     EXPECT_EQ(posts, 1) << "nothing is new";
     hear(R"({"af_status":"Organic","af_channel":"c"})");
     EXPECT_EQ(posts, 2);
-    EXPECT_EQ(AttributionManager::Instance().UserCategory(), "Organic");
 }
 
 } // namespace game

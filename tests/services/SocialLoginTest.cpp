@@ -6,7 +6,7 @@
 #include "engine/services/Http.h"
 #include "engine/services/Store.h"
 #include "foundation/CustomPrefs.h"
-#include "services/MyFaceBookManager.h"
+#include "services/SocialAccount.h"
 
 namespace game
 {
@@ -14,7 +14,7 @@ namespace game
 namespace
 {
 
-using namespace MyFaceBookManager;
+using namespace SocialAccount;
 
 class SocialLoginTest : public Scene
 {
@@ -22,7 +22,7 @@ protected:
     SocialLoginTest() { engine::Store::Instance().Open(folder.path); }
     ~SocialLoginTest() override
     {
-        LogoutFB();
+        SocialAccount::LogOut();
         auto& store = engine::Store::Instance();
         std::destroy_at(&store);
         std::construct_at(&store);
@@ -30,14 +30,14 @@ protected:
 
     void LogIn()
     {
-        LoginFB([this](const std::string&) { heard += "in "; },
-                [this](bool cancelled, const std::string&) { heard += cancelled ? "cancelled " : "failed "; });
+        SocialAccount::LogIn([this](const std::string&) { heard += "in "; }, [this](bool cancelled, const std::string&)
+                             { heard += cancelled ? "cancelled " : "failed "; });
         engine::Platform::Instance().Update();
     }
     void Ask(std::string_view reply)
     {
         platform.socialReply = reply;
-        GetFBMyInfo([this](const std::string&) { heard += "profile "; });
+        AskProfile([this](const std::string&) { heard += "profile "; });
         engine::Platform::Instance().Update();
     }
     static std::string Saved(std::string_view key) { return CustomPrefs().GetString(key).value_or("none"); }
@@ -51,13 +51,13 @@ TEST_F(SocialLoginTest, TheTokenIsKeptUntilTheLogoutAndNeverLogged)
 {
     platform.loginWorks = false;
     LogIn();
-    EXPECT_FALSE(HasFBToken());
+    EXPECT_FALSE(HasToken());
     platform.loginWorks = true;
     LogIn();
-    EXPECT_TRUE(HasFBToken());
+    EXPECT_TRUE(HasToken());
     EXPECT_EQ(heard, "cancelled in ");
-    LogoutFB();
-    EXPECT_FALSE(HasFBToken());
+    SocialAccount::LogOut();
+    EXPECT_FALSE(HasToken());
     for (const auto& line : notes)
         EXPECT_EQ(line.find("secret"), std::string::npos) << line;
 }
@@ -77,11 +77,11 @@ TEST_F(SocialLoginTest, LearnsNameAndPictureOnce)
     EXPECT_EQ(heard, "profile profile ");
     EXPECT_EQ(Saved("SettingUserName"), "Ada");
     EXPECT_EQ(Saved("SettingFBIconUrl"), "https://social.example/8/picture?type=large");
-    EXPECT_EQ(GetFBFriendListJson(), R"(["1","2","3","4","5","6","7","8","9","10"])");
+    EXPECT_EQ(FriendListJson(), R"(["1","2","3","4","5","6","7","8","9","10"])");
     CustomPrefs().SetString("FBFriendList", "#3#3#4");
-    EXPECT_EQ(GetFBFriendListJson(), R"(["","3","4"])");
-    LogoutFB();
-    EXPECT_EQ(GetFBFriendListJson(), "[]");
+    EXPECT_EQ(FriendListJson(), R"(["","3","4"])");
+    SocialAccount::LogOut();
+    EXPECT_EQ(FriendListJson(), "[]");
     EXPECT_EQ(Saved("SettingUserName"), "Ada");
 }
 
@@ -89,12 +89,12 @@ TEST_F(SocialLoginTest, ThePictureIsKeptInAFile)
 {
     Picture shown;
     const auto show = [&shown](const Picture& picture) { shown = picture; };
-    LoadFBImage(show);
+    LoadPicture(show);
     EXPECT_FALSE(shown);
-    SaveFBImage(nullptr);
-    SaveFBImage(
+    SavePicture(nullptr);
+    SavePicture(
         std::make_shared<engine::Texture>(SDL_CreateRGBSurfaceWithFormat(0, 3, 2, 32, SDL_PIXELFORMAT_ARGB8888)));
-    LoadFBImage(show);
+    LoadPicture(show);
     ASSERT_TRUE(shown);
     EXPECT_EQ(shown->Size(), (engine::Vec2{3, 2}));
 
@@ -110,15 +110,15 @@ TEST_F(SocialLoginTest, ThePictureIsKeptInAFile)
                                           });
     for (const auto* id : {"7", "8"})
     {
-        LoadWebImage(fmt::format("https://social.example/{}", id), show);
+        FetchPicture(fmt::format("https://social.example/{}", id), show);
         for (int i = 0; i < 3; ++i)
             engine::Http::Instance().Update();
         EXPECT_EQ(shown != nullptr, *id == '7');
     }
     EXPECT_EQ(Saved("SettingFBIconUrl"), "https://social.example/7");
 
-    LogoutFB();
-    LoadFBImage(show);
+    SocialAccount::LogOut();
+    LoadPicture(show);
     EXPECT_FALSE(shown);
 }
 

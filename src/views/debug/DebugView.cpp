@@ -19,7 +19,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "game/SingletonManager.h"
-#include "services/CommonDataManager.h"
+#include "services/NetLinkManager.h"
 #include "ui/Window.h"
 #include "ui/WindowControlUtil.h"
 #include "ui/WindowID.h"
@@ -188,7 +188,7 @@ class DebugView final : public Window
     void OnShowWindow() override
     {
         OnClick(_SubmitBtn, [this] { OnClickSubmit(); });
-        _PeUseNameLabel->SetText("UserId: " + CommonDataManager::Instance().UserID.Get());
+        _PeUseNameLabel->SetText("UserId: " + NetLinkManager::GameUserId());
         RefreshGroupLabel();
     }
 

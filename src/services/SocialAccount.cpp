@@ -1,4 +1,4 @@
-#include "services/MyFaceBookManager.h"
+#include "services/SocialAccount.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -17,7 +17,7 @@
 #include "foundation/CustomPrefs.h"
 #include "foundation/Json.h"
 
-namespace game::MyFaceBookManager
+namespace game::SocialAccount
 {
 
 namespace
@@ -46,7 +46,7 @@ std::filesystem::path PictureFile()
     return engine::Device::Instance().DataFolder() / "1.png";
 }
 
-Picture& FBImage()
+Picture& LoadedPicture()
 {
     static auto* picture = new Picture;
     return *picture;
@@ -85,15 +85,15 @@ Picture Decode(const std::string& bytes)
 
 } // namespace
 
-bool HasFBToken()
+bool HasToken()
 {
     return !Saved(tokenKey).empty();
 }
 
-void LoginFB(FBLoginSuccessCallback onFbLoginSuccessed, FBLoginFailCallback onFBLoginFailed)
+void LogIn(OnLogin onLogin, OnLoginFailed onFailed)
 {
-    const auto answer = [succeed = std::move(onFbLoginSuccessed),
-                         fail = std::move(onFBLoginFailed)](const engine::SocialNetwork::LoginResult& result)
+    const auto answer =
+        [succeed = std::move(onLogin), fail = std::move(onFailed)](const engine::SocialNetwork::LoginResult& result)
     {
         if (!Network().IsLoggedIn())
         {
@@ -113,21 +113,21 @@ void LoginFB(FBLoginSuccessCallback onFbLoginSuccessed, FBLoginFailCallback onFB
     Network().LogIn({"public_profile", "email"}, answer);
 }
 
-void LogoutFB()
+void LogOut()
 {
     Network().LogOut();
-    DeleteFBImage();
-    FBImage().reset();
+    DeletePicture();
+    LoadedPicture().reset();
     for (const auto key : {friendsKey, tokenKey, pictureKey})
         Save(key, "");
 }
 
-void GetFBMyInfo(FBMyInfoCallback onGotFBMyInfo)
+void AskProfile(OnProfile onProfile)
 {
     if (!Network().IsLoggedIn())
         return engine::LogInfo("Nobody is logged in at the social network");
     Network().Ask("me?fields=id,name,picture",
-                  [tell = std::move(onGotFBMyInfo)](const std::string& reply)
+                  [tell = std::move(onProfile)](const std::string& reply)
                   {
                       if (!KeepProfile(reply))
                           engine::LogError("The social network's profile is not whole");
@@ -136,7 +136,7 @@ void GetFBMyInfo(FBMyInfoCallback onGotFBMyInfo)
                   });
 }
 
-std::string GetFBFriendListJson()
+std::string FriendListJson()
 {
     const auto saved = Saved(friendsKey, "1#2#3#4#5#6#7#8#9");
     auto friends = Json::array();
@@ -150,10 +150,10 @@ std::string GetFBFriendListJson()
     return friends.dump();
 }
 
-void LoadWebImage(const std::string& url, ImageCallback successGetWebImage)
+void FetchPicture(const std::string& url, OnPicture onPicture)
 {
     engine::Http::Instance().Send({.address = url},
-                                  [url, tell = std::move(successGetWebImage)](const engine::HttpResponse& response)
+                                  [url, tell = std::move(onPicture)](const engine::HttpResponse& response)
                                   {
                                       const auto picture = response.IsSuccess() ? Decode(response.body) : nullptr;
                                       if (picture)
@@ -163,15 +163,15 @@ void LoadWebImage(const std::string& url, ImageCallback successGetWebImage)
                                   });
 }
 
-void LoadFBImage(const ImageCallback& successGetFBImage)
+void LoadPicture(const OnPicture& onPicture)
 {
-    if (!FBImage() && std::filesystem::exists(PictureFile()))
-        FBImage() = engine::Texture::Open(PictureFile());
-    if (successGetFBImage)
-        successGetFBImage(FBImage());
+    if (!LoadedPicture() && std::filesystem::exists(PictureFile()))
+        LoadedPicture() = engine::Texture::Open(PictureFile());
+    if (onPicture)
+        onPicture(LoadedPicture());
 }
 
-void SaveFBImage(const Picture& picture)
+void SavePicture(const Picture& picture)
 {
     if (!picture)
         return;
@@ -179,10 +179,10 @@ void SaveFBImage(const Picture& picture)
         throw std::runtime_error(fmt::format("the player's picture cannot be saved: {}", SDL_GetError()));
 }
 
-void DeleteFBImage()
+void DeletePicture()
 {
     std::error_code missing;
     std::filesystem::remove(PictureFile(), missing);
 }
 
-} // namespace game::MyFaceBookManager
+} // namespace game::SocialAccount
