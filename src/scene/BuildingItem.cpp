@@ -209,10 +209,10 @@ void BuildingItem::OnDirectorClick() const
     if (!features.IsOpen(Feature::Collection))
         return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
                                         std::to_string(features.OpeningBusiness(Feature::Collection)));
-    if (HasDirector())
-        WindowControlUtil::ShowWindow(WindowID::CollectionView, businessType);
-    else
-        ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox);
+    if (!HasDirector())
+        return ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox, PageFrom::main);
+    PageOrigins::Instance().Collection = PageFrom::main;
+    WindowControlUtil::ShowWindow(WindowID::CollectionView, businessType);
 }
 
 void BuildingItem::OnInfoClick() const

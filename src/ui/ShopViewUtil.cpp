@@ -1,5 +1,8 @@
 #include "ui/ShopViewUtil.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "ui/MessageManager.h"
 #include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
@@ -8,8 +11,28 @@
 namespace game::ShopViewUtil
 {
 
-void ShowShopView(ShopViewItemType section)
+namespace
 {
+
+struct Row
+{
+    ShopViewItemType section;
+    PageFrom PageOrigins::*origin;
+};
+
+constexpr Row rows[] = {{ShopViewItemType::DirectorBox, &PageOrigins::DirectorBox},
+                        {ShopViewItemType::IncomeProp, &PageOrigins::IncomeProp},
+                        {ShopViewItemType::SkipProp, &PageOrigins::SkipProp},
+                        {ShopViewItemType::Diamond, &PageOrigins::FreeDiamond},
+                        {ShopViewItemType::LimitOffer, &PageOrigins::LimitOffer}};
+
+} // namespace
+
+void ShowShopView(ShopViewItemType section, std::optional<PageFrom> from)
+{
+    const auto* row = std::ranges::find(rows, section, &Row::section);
+    if (from && row != std::end(rows))
+        PageOrigins::Instance().*row->origin = *from;
     if (WindowControlUtil::HasShowWindow(WindowID::ShopView))
         MessageManager::Instance().SendMessage(MessageName::ShopStateChange, section);
     else

@@ -1,7 +1,10 @@
-// The way into the shop from everywhere else: ShopViewUtil::ShowShopView(ShopViewItemType::Diamond).
+// The way into the shop from everywhere else: ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, PageFrom::maintop).
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Enum.h"
+#include "ui/PageFrom.h"
 
 namespace game
 {
@@ -18,7 +21,7 @@ namespace ShopViewUtil
 {
 
 // An open shop stays, and hears of the section by ShopStateChange.
-void ShowShopView(ShopViewItemType section);
+void ShowShopView(ShopViewItemType section, std::optional<PageFrom> from = {});
 void CloseShopView();
 
 } // namespace ShopViewUtil

@@ -2,6 +2,7 @@
 
 #include "config/CsvConfigManager.h"
 #include "foundation/SceneDataHandle.h"
+#include "services/BehaviourEvents.h"
 #include "ui/MessageManager.h"
 #include "ui/MessageName.h"
 
@@ -42,9 +43,11 @@ ShopOffer ShopIncomePropController::OfferOf(const ShopIncomePropConfigModel& pro
 
 bool ShopIncomePropController::GetReward(const ShopIncomePropConfigModel& prop, bool byVideo)
 {
-    if (!OfferOf(prop).Take(byVideo))
+    const auto offer = OfferOf(prop);
+    if (!offer.Take(byVideo))
         return false;
     AddBuffTime(prop.Duration);
+    BehaviourEvents::GetIncomePropReward(prop.Id, byVideo, byVideo ? 0 : offer.Price(), offer.IsFree());
     return true;
 }
 

@@ -11,6 +11,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "services/ThirdReporter.h"
 #include "ui/MessageManager.h"
@@ -208,6 +209,7 @@ void BusinessDataManager::ReportUnlock(int id) const
         ThirdReporter::ReportFirstDayLevel();
     if (id == 6)
         ThirdReporter::ReportLevel();
+    BehaviourEvents::TrackUnlockBusiness(id);
 }
 
 // True when there are new looks.

@@ -7,6 +7,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/money/Pay.h"
 #include "game/SingletonManager.h"
+#include "services/BehaviourEvents.h"
 #include "ui/MessageManager.h"
 #include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
@@ -129,9 +130,11 @@ bool DirectorController::LevelUp(BusinessType type)
     auto& director = directors.begin()[places[type] - 1];
     const int diamonds = GetNextLevelPrice(type);
     const int missing = GetMissingCardPrice(type);
-    director.Saved.Num = std::max(director.Saved.Num - director.NextLevel().CostCoNum, 0);
+    const int cards = std::min(director.Saved.Num, director.NextLevel().CostCoNum);
+    director.Saved.Num -= cards;
     ++director.Saved.Level;
     directors.Save();
+    BehaviourEvents::UpgradeManager(director.Info.Id, director.Saved.Level - 1, director.Saved.Level, cards, diamonds);
     Pay(PurposeOf(type), diamonds); // there are enough
     if (missing > 0)
         CountPaid(Purpose::MissingDirectorCards, missing);

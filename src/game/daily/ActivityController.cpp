@@ -5,6 +5,7 @@
 #include "config/CsvConfigManager.h"
 #include "foundation/CommonDataHandle.h"
 #include "game/rewards/RewardViewUtil.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
 #include "ui/MessageName.h"
@@ -80,15 +81,17 @@ void ActivityBaseController::GetActivityReward(std::size_t tier)
     rewards[tier].Reward = true;
     Save();
     RewardViewUtil::ShowRewardView(RewardInfoUtil::GetRewardModelList(tiers[tier].RewardInfo), kind.RewardPlace);
-    EventLogger::Instance().LogSceneEvent(kind.LogEvent, std::to_string(tiers[tier].Id));
+    const auto id = std::to_string(tiers[tier].Id);
+    EventLogger::Instance().LogDayEvent(kind.LogEvent, id);
+    kind.Report(id, tiers[tier].RewardInfo);
     MessageManager::Instance().SendMessage(kind.Claimed);
 }
 
 DailyActivityController::DailyActivityController()
     : ActivityBaseController({CommonDataHandle::Instance().DailyActivitySaveModel,
                               CommonDataHandle::Instance().DailyActivityRewards, RewardPlace::DailyBoxReward,
-                              "active_socre_daily",
-                              MessageName::GetDailyActivityReward}, // the name as it is known there
+                              "active_socre_daily", // the name as it is known there
+                              BehaviourEvents::GetDailyActivityReward, MessageName::GetDailyActivityReward},
                              TiersOf(CsvConfigManager::Instance().DailyActivityList()))
 {
 }
@@ -115,7 +118,8 @@ std::string_view DailyActivityController::GetRatingScoreFromRate(int rate)
 WeeklyActivityController::WeeklyActivityController()
     : ActivityBaseController({CommonDataHandle::Instance().WeeklyActivitySaveModel,
                               CommonDataHandle::Instance().WeeklyActivityRewards, RewardPlace::WeeklyBoxReward,
-                              "active_socre_week", MessageName::GetWeeklyActivityReward},
+                              "active_socre_week", BehaviourEvents::GetWeeklyActivityReward,
+                              MessageName::GetWeeklyActivityReward},
                              TiersOf(CsvConfigManager::Instance().WeeklyActivityList()))
 {
 }

@@ -51,6 +51,7 @@ protected:
         Slot<std::string>& Rewards;
         game::RewardPlace RewardPlace;
         std::string_view LogEvent;
+        void (*Report)(std::string_view id, std::string_view rewards);
         MessageName Claimed;
     };
     ActivityBaseController(const Kind& kind, std::vector<ActivityConfig> tiers);

@@ -9,6 +9,7 @@
 #include "game/rewards/RewardViewUtil.h"
 #include "game/SingletonManager.h"
 #include "net/Client.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
 #include "ui/MessageName.h"
@@ -67,7 +68,8 @@ void DailyTaskController::FinishTask(const std::string& id)
     RewardViewUtil::ShowRewardView(config.RewardModel(), RewardPlace::TaskReward);
     daily.AddActivity(config.ActiveScore);
     weekly.AddActivity(config.ActiveScore);
-    EventLogger::Instance().LogSceneEvent("active_task", id);
+    EventLogger::Instance().LogDayEvent("active_task", id);
+    BehaviourEvents::FinishDailyTask(id, static_cast<int>(config.TaskType), config.ActiveScore, config.RewardInfo);
     MessageManager::Instance().SendMessage(MessageName::ActivityNumChange);
     MessageManager::Instance().SendMessage(MessageName::DailyTaskStatusChange);
 }

@@ -6,6 +6,7 @@
 #include "config/LiveGame.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
+#include "services/EventLogger.h"
 #include "ui/ShopViewUtil.h"
 #include "ui/ToastUtil.h"
 #include "ui/WindowControlUtil.h"
@@ -31,14 +32,17 @@ struct Row
     WindowID window = WindowID::Invalid;
     ShopViewItemType section = ShopViewItemType::Default; // of the shop
     Maps maps = Maps::All;
+    std::string_view click{}; // an event of the statistics: the way there from the main screen
 };
 
 constexpr Row table[] = {
     {Feature::Collection, &UnlockConfig::Collection, WindowID::CollectionView},
     {Feature::SpeedUp, &UnlockConfig::SpeedUp, WindowID::SpeedUpView},
     {Feature::DailyBonus, &UnlockConfig::DailyBonus, WindowID::DailyBonusView, {}, Maps::WithKitchen},
-    {Feature::Income, &UnlockConfig::Income, WindowID::ShopView, ShopViewItemType::IncomeProp},
-    {Feature::Skip, &UnlockConfig::Skip, WindowID::ShopView, ShopViewItemType::SkipProp},
+    {Feature::Income, &UnlockConfig::Income, WindowID::ShopView, ShopViewItemType::IncomeProp, Maps::All,
+     "click_main_income"},
+    {Feature::Skip, &UnlockConfig::Skip, WindowID::ShopView, ShopViewItemType::SkipProp, Maps::All,
+     "click_main_skiptime"},
     {Feature::AutoMerge, &UnlockConfig::AutoMerge, WindowID::AutoMergeView},
     {Feature::AutoBuy, &UnlockConfig::AutoBuy, WindowID::AutoBuyFoodView},
     {Feature::Rank, &UnlockConfig::Rank, WindowID::RankView},
@@ -145,15 +149,21 @@ Answer Features::Ask(Feature feature, std::function<Answer()> Signs::*sign, Answ
     return found != described.end() && found->second.*sign ? (found->second.*sign)() : otherwise;
 }
 
-void Features::Show(Feature feature) const
+void Features::Show(Feature feature, PageFrom from) const
 {
     const auto& row = Find(feature);
     if (!Ask(feature, &Signs::prepare, true))
-        ToastUtil::ShowToastView(ToastConst::NETWORK_ERROR);
-    else if (row.window == WindowID::ShopView)
-        ShopViewUtil::ShowShopView(row.section);
+        return ToastUtil::ShowToastView(ToastConst::NETWORK_ERROR);
+    if (feature == Feature::Collection)
+        PageOrigins::Instance().Collection = from;
+    if (feature == Feature::SpeedUp)
+        PageOrigins::Instance().SpeedUp = from;
+    if (row.window == WindowID::ShopView)
+        ShopViewUtil::ShowShopView(row.section, from);
     else
         WindowControlUtil::ShowWindow(WindowOf(row));
+    if (from == PageFrom::main && !row.click.empty())
+        EventLogger::Instance().LogOpenPageEvent(row.click);
 }
 
 } // namespace game

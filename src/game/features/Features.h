@@ -12,6 +12,7 @@
 #include "config/CommonConfig.h"
 #include "engine/core/Enum.h"
 #include "foundation/Singleton.h"
+#include "ui/PageFrom.h"
 
 namespace game
 {
@@ -47,7 +48,8 @@ public:
     std::string Note(Feature feature) const;    // empty: none
     std::string Picture(Feature feature) const; // empty: always the same
     bool IsReady(Feature feature) const;
-    void Show(Feature feature) const; // opens its window, or says that the game server does not answer
+    // Opens its window, or says that the game server does not answer.
+    void Show(Feature feature, PageFrom from = PageFrom::main) const;
 
 private:
     template <class Answer> Answer Ask(Feature feature, std::function<Answer()> Signs::*sign, Answer otherwise) const;

@@ -15,6 +15,7 @@
 #include "game/rewards/RewardViewUtil.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "ui/MessageManager.h"
 #include "ui/MessageName.h"
@@ -41,6 +42,7 @@ void PlayerDid(DailyTaskType deed)
 void ReportFood(int level)
 {
     EventLogger::Instance().LogSceneEvent("food_level", std::to_string(level));
+    BehaviourEvents::UnlockFood(level);
 }
 
 template <class Row> const Row& RowOf(const std::vector<Row>& rows, int level)

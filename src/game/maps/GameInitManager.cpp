@@ -19,8 +19,9 @@
 #include "game/SingletonManager.h"
 #include "game/vip/MembershipManager.h"
 #include "net/LoginHelper.h"
+#include "services/BehaviourEvents.h"
+#include "services/BehaviourReporter.h"
 #include "services/EventLogger.h"
-#include "services/KibanaEventDispatcher.h"
 #include "services/ThirdReporter.h"
 #include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
@@ -99,16 +100,19 @@ void GameInitManager::Begin()
 void GameInitManager::EnterGame()
 {
     auto& saved = CommonDataHandle::Instance();
+    BehaviourEvents::TrackAppLaunch(BehaviourEvents::AppLaunchSource::origin);
+    BehaviourEvents::TrackLaunch();
     if (saved.IsFirstLaunch.Get())
     {
         saved.InstallVersion.Set(engine::Device::Instance().programVersion);
         saved.IsAbTestUser.Set(true);
         saved.IsFirstLaunch.Set(false);
+        BehaviourEvents::TrackFirstLaunch();
     }
     UserGroupUtil::FixTestGroup({});             // for those whom the opening screen gave none
     CsvConfigManager::Instance().CommonConfig(); // nothing works without it
     UserGroupUtil::InitKibanaPercent();
-    KibanaEventDispatcher::Instance().Init();
+    BehaviourReporter::Instance().Init();
     EventLogger::Instance().Init("group_0", [] { return SceneLevelManager::Instance().SceneIdString(); });
     CountDays();
 
@@ -182,7 +186,7 @@ void GameInitManager::OnPause(bool paused)
 {
     cameBack = !paused;
     if (!paused)
-        return;
+        return BehaviourEvents::TrackAppLaunch(BehaviourEvents::AppLaunchSource::background);
     CommonDataHandle::Instance().LastEnterGameTime.Set(TimeManager::CurrentUtcSeconds());
     OnQuit();
 }

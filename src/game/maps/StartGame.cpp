@@ -68,8 +68,8 @@ void StartGame()
     LocalLanguageSelection::InitLanguage();
     engine::InputDriver::Instance().onBack = WindowControlUtil::GoBack;
     engine::LabelDefaults::Instance().symbols = DefaultSpriteProvider();
-    engine::Platform::Instance().crashReports->Start(CommonConfigLoader::Instance().BuglyID(),
-                                                     DebugManager::Instance().IsDebug());
+    if (const auto id = CommonConfigLoader::Instance().BuglyID(); !id.empty())
+        engine::Platform::Instance().crashReports->Start(id, DebugManager::Instance().IsDebug());
 
     auto& world = engine::World::Instance();
     engine::Templates::Instance().Instantiate("Prefabs/UIRoot", world.Root());

@@ -5,6 +5,7 @@
 #include "foundation/GameDay.h"
 #include "game/building/GameStateManager.h"
 #include "game/rewards/RewardViewUtil.h"
+#include "services/BehaviourEvents.h"
 #include "ui/MessageManager.h"
 #include "ui/MessageName.h"
 
@@ -52,6 +53,7 @@ void ShopFreeDiamondController::GetFreeReward()
     saveModel.LastRewardTime = TimeManager::CurrentUtcSeconds();
     ++saveModel.RewardNum;
     SaveModel();
+    BehaviourEvents::GetFreeDiamondReward();
     MessageManager::Instance().SendMessage(MessageName::FreeDiamondFrequencyChange);
 }
 

@@ -12,6 +12,7 @@
 #include "game/money/Pay.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "services/VideoUtil.h"
 #include "ui/ColorUtil.h"
@@ -54,6 +55,7 @@ int Grant(bool byVideo)
 {
     const int portion = Turbo().PortionSize();
     Turbo().AddSpeedUpTime(byVideo);
+    BehaviourEvents::GetSpeedUpReward(byVideo);
     MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::SpeedUpTimes, BigNumber(1));
     return portion;
 }
@@ -89,6 +91,7 @@ class SpeedUpView final : public Window
         OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
         EventLogger::Instance().LogOpenPageEvent("speed_up_view");
         LogSpeedUpAction("show");
+        BehaviourEvents::ShowSpeedUpPage();
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickMainSpeedUpBtn);
     }
 
@@ -172,7 +175,7 @@ class SpeedUpView final : public Window
         if (!Pay(Purpose::SpeedUp, Turbo().SpeedUpConfig().CostNum))
         {
             Close();
-            return ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
+            return ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, PageFrom::speedup);
         }
         Celebrate(Grant(false));
     }

@@ -7,6 +7,7 @@
 #include "game/building/Place.h"
 #include "game/collections/CardManager.h"
 #include "game/SingletonManager.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "ui/LevelStarItem.h"
 #include "ui/LocalizationUtil.h"
@@ -107,6 +108,10 @@ class PlaceInfoView final : public Window
         EventLogger::Instance().LogOpenPageEvent(place == BusinessType::Hall       ? "lobby_info_view"
                                                  : place == BusinessType::Elevator ? "elevator_info_view"
                                                                                    : "business_info_view");
+        if (BusinessTypeUtil::IsBuildingType(place))
+            BehaviourEvents::ShowHEInfoView();
+        else
+            BehaviourEvents::ShowBiInfoView(static_cast<int>(place), Managers().Place(place).Level());
     }
 };
 COMPONENT(PlaceInfoView)

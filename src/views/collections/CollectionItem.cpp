@@ -41,7 +41,7 @@ int ClosedFloorOf(const ThemedBusiness& business)
 void LookForDirectors()
 {
     WindowControlUtil::CloseWindow(WindowID::CollectionView);
-    ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox);
+    ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox, PageFrom::manager);
 }
 
 // They are won in events.

@@ -8,6 +8,7 @@
 #include "game/collections/CardManager.h"
 #include "game/collections/MascotManager.h"
 #include "game/SingletonManager.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/MessageName.h"
@@ -80,6 +81,7 @@ class CollectionView final : public Window
             AddMascot, UniversalMascotNumChange, MascotEquipStateChange, LanguageChange},
            [this] { Refresh(); });
         EventLogger::Instance().LogOpenPageEvent(ShowsMascots() ? "wonder_view" : "collection_view");
+        BehaviourEvents::ShowManagerPage();
         if (HasData())
             StartRoutine(GoTo(DataAs<BusinessType>()));
     }

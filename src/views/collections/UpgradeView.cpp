@@ -1,7 +1,10 @@
 // Raises a director or a mascot by a level: it shows how they are now and how they will be. On the top level there is
 // only praise.
 #include "engine/core/Templates.h"
+#include "game/collections/CardManager.h"
+#include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "ui/ButtonUtil.h"
 #include "ui/ShopViewUtil.h"
@@ -56,9 +59,21 @@ class UpgradeView final : public Window
         _NextItem->LandStars(saved.Level, nextTime);
         _Cards.Show(who);
         if (const auto* price = _UpgradeBtn->Host().Get<DirectorPrice>())
+        {
             price->Show(who);
+            Report(who);
+        }
         else
             ButtonUtil::SetPayState(*_UpgradeBtn, who.IsReady());
+    }
+
+    static void Report(const Collectible& director)
+    {
+        const auto& place = director.Place();
+        const auto& saved = director.Saved();
+        const int missing = Managers().CardManager().DirectorController(place.Theme).GetMissingCardPrice(place.Type);
+        BehaviourEvents::ShowManagerInfoPage(saved.Id, saved.Level, saved.Num, director.NextLevelCards(),
+                                             director.Price() - missing, director.Price());
     }
 
     void OnUpgradeClick()
@@ -74,7 +89,7 @@ class UpgradeView final : public Window
 
     void LookForDiamonds() const
     {
-        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
+        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, PageFrom::upgrademanager);
         for (const auto page : {WindowID::CollectionView, WindowID::ExchangeDirectorView}) // would hide the shop
             WindowControlUtil::CloseWindow(page);
         Close();

@@ -11,6 +11,7 @@
 #include "game/boosts/FreeTimesManager.h"
 #include "game/daily/DailyBonusManager.h"
 #include "guide/GuideEventListener.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "services/VideoUtil.h"
 #include "ui/LocalizationUtil.h"
@@ -55,6 +56,7 @@ class DailyBonusView final : public Window
         GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterDailyBonusView);
         EventLogger::Instance().LogOpenPageEvent("daily_bonus_view");
         EventLogger::Instance().LogMainEvent("daily_data", "show");
+        BehaviourEvents::ShowDailyPage();
     }
 
     void BuildDays() const

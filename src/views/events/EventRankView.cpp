@@ -4,6 +4,7 @@
 #include "engine/widgets/Sprite.h"
 #include "foundation/CommonDataHandle.h"
 #include "game/events/EventLeaderboardManager.h"
+#include "services/BehaviourEvents.h"
 #include "ui/MessageName.h"
 #include "ui/Window.h"
 #include "views/leaderboards/RankList.h"
@@ -29,6 +30,7 @@ class EventRankView final : public Window
     {
         event.PostUserScore();
         event.RequestRank();
+        BehaviourEvents::ShowRankPage(event.Board().mine ? event.Board().mine->Rank : 0);
         _EventTheme->SetSprite(fmt::format("EventTheme/{}", static_cast<int>(event.GetEventId())));
         _List->ShowPrizes([this](int rank) { return event.RewardOf(event.GetEventId(), rank); });
         Refresh();

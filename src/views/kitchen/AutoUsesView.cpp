@@ -34,13 +34,14 @@ struct Helper
     CutSceneType cutScene;
     GuideTrigger trigger;
     std::string_view page, events; // in the statistics
+    PageFrom origin;
 };
 
 constexpr Helper helpers[] = {
     {Feature::AutoMerge, FreeTimesType::AutoMerge, ShowAdPlace::AutoMerge, CutSceneType::AutoMerge,
-     GuideTrigger::EnterAutoMergeView, "auto_merge_view", "automerge"},
+     GuideTrigger::EnterAutoMergeView, "auto_merge_view", "automerge", PageFrom::automerge},
     {Feature::AutoBuy, FreeTimesType::AutoBuy, ShowAdPlace::AutoBuy, CutSceneType::AutoBuy,
-     GuideTrigger::EnterAutoBuyView, "auto_buy_view", "autobuy"},
+     GuideTrigger::EnterAutoBuyView, "auto_buy_view", "autobuy", PageFrom::autobuy},
 };
 
 class AutoUsesView final : public Window
@@ -123,7 +124,7 @@ class AutoUsesView final : public Window
             addedTimes += pack;
             return;
         }
-        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
+        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, helper->origin);
         Close();
         KitchenViewUtil::CloseKitchen();
     }

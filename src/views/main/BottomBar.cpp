@@ -40,9 +40,12 @@ bool CanTravel()
 void TogglePage(WindowID page)
 {
     if (WindowControlUtil::HasShowWindow(page))
-        WindowControlUtil::CloseWindow(page);
-    else
-        PageUtil::Show(page);
+        return WindowControlUtil::CloseWindow(page);
+    if (page == WindowID::CollectionView)
+        PageOrigins::Instance().Collection = PageFrom::manager;
+    if (page == WindowID::ShopView)
+        PageOrigins::Instance().DirectorBox = PageFrom::store;
+    PageUtil::Show(page);
 }
 
 void ShowOpening(int business)

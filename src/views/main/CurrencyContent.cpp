@@ -74,7 +74,7 @@ class CurrencyContent final : public Item
         if (const auto* window = Host().GetInParents<Window>(); window && window->Type() == UIWindowType::PopUp)
             WindowControlUtil::CloseWindow(window->ID());
         EventLogger::Instance().LogOpenPageEvent(page);
-        ShopViewUtil::ShowShopView(section);
+        ShopViewUtil::ShowShopView(section, PageFrom::maintop);
     }
 
     void UpdateCash() const { _CashLabel->SetValue(Currencies().CurrentCash()); }

@@ -7,6 +7,7 @@
 #include "game/building/PlusLevelManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
+#include "services/BehaviourEvents.h"
 #include "ui/Item.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/LocalizeKeyConst.h"
@@ -31,8 +32,10 @@ class PlusStateContent final : public Item
         OnClick(_PlusLevelStateBtn,
                 []
                 {
-                    if (GuideManager::Instance().CanClickBtn())
-                        Managers().PlusLevelManager().ExchangeMainState();
+                    if (!GuideManager::Instance().CanClickBtn())
+                        return;
+                    Managers().PlusLevelManager().ExchangeMainState();
+                    BehaviourEvents::ClickPlusBtn();
                 });
     }
 

@@ -4,6 +4,7 @@
 #include "engine/core/Templates.h"
 #include "engine/widgets/ScrollView.h"
 #include "game/maps/SceneLevelManager.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "ui/Window.h"
 #include "views/maps/MapItem.h"
@@ -28,6 +29,7 @@ class MapView final : public Window
                 ShowPlace(island->Host());
         }
         EventLogger::Instance().LogOpenPageEvent("map_view");
+        BehaviourEvents::ShowMapPage();
     }
 
     // In the middle, as far as the sea reaches.

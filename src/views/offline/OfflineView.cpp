@@ -8,6 +8,7 @@
 #include "game/money/Pay.h"
 #include "game/offline/OfflineManager.h"
 #include "game/SingletonManager.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "services/VideoUtil.h"
 #include "ui/ColorUtil.h"
@@ -77,6 +78,8 @@ class OfflineView final : public Window
         OnClick(_FreeBtn, [this] { OnClickFree(); });
         OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
         EventLogger::Instance().LogOpenPageEvent("offline_view");
+        const auto& earned = Managers().OfflineManager().Offered();
+        BehaviourEvents::ShowOfflinePage(earned.OfflineTime, earned.CashNumber, earned.CoinsNumber);
         LogEvent("show");
     }
 

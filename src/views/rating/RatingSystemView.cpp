@@ -106,6 +106,7 @@ private:
 
     static void ShowDirector(BusinessType place)
     {
+        PageOrigins::Instance().Collection = PageFrom::rating;
         WindowControlUtil::ShowWindow(WindowID::CollectionView, place);
         PageUtil::CloseOthers(WindowID::CollectionView);
     }
@@ -126,7 +127,7 @@ class ExtraBonusItem final : public Item
                 {
                     if (!Features::Instance().IsOffered(_Feature))
                         return ToastUtil::ShowToastView(ToastConst::FUNCTION_UNOPEN);
-                    Features::Instance().Show(_Feature);
+                    Features::Instance().Show(_Feature, PageFrom::rating);
                     if (WindowControlUtil::HasShowWindow(WindowID::ShopView)) // a page, which lies below
                         WindowControlUtil::CloseWindow(WindowID::RatingSystemView);
                 });

@@ -1,6 +1,7 @@
 // One of the languages: a tap changes the whole game to it at once. It is marked while it is the current one.
 #include "engine/core/Templates.h"
 #include "foundation/CommonDataHandle.h"
+#include "services/BehaviourEvents.h"
 #include "ui/Item.h"
 #include "ui/LocalLanguageSelection.h"
 #include "ui/MessageManager.h"
@@ -28,6 +29,7 @@ class LanguageItem final : public Item
                     CommonDataHandle::Instance().UserLanguage.Set(engine::NameOf(_LocalLanguage));
                     LocalLanguageSelection::ChangeLanguage(_LocalLanguage);
                     MessageManager::Instance().SendMessage(MessageName::LanguageChange);
+                    BehaviourEvents::ChangeLanguage();
                 });
     }
 

@@ -8,6 +8,7 @@
 #include "foundation/ConvertUtils.h"
 #include "foundation/DebugManager.h"
 #include "net/UserBasicInfo.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/MessageName.h"
@@ -63,14 +64,17 @@ class SettingView final : public Window
                 {
                     SoundManager::Instance().ChangeSoundState();
                     RefreshSound();
+                    BehaviourEvents::ChangeSound();
                 });
         OnClick(_MusicBtn,
                 [this]
                 {
                     SoundManager::Instance().ChangeMusicState();
                     RefreshSound();
+                    BehaviourEvents::ChangeMusic();
                 });
         EventLogger::Instance().LogOpenPageEvent("setting_view");
+        BehaviourEvents::ShowSettingPage();
     }
 
     static void LeadTo(const engine::Ref<engine::Node>& button, WindowID window)

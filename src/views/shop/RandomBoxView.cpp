@@ -11,6 +11,7 @@
 #include "game/shop/RandomBoxViewData.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
+#include "services/BehaviourEvents.h"
 #include "services/EventLogger.h"
 #include "services/VideoUtil.h"
 #include "ui/ColorUtil.h"
@@ -74,6 +75,9 @@ class RandomBoxView final : public Window
         LogRandomBoxEvent("show");
         GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterRandomBoxView);
         EventLogger::Instance().LogOpenPageEvent("random_box_view");
+        if (reward.IsMoneyType())
+            BehaviourEvents::ShowRandomBoxPage(reward.Currency(), static_cast<int>(reward.Num),
+                                               isDiamond ? BigNumber() : RewardInfoUtil::GetNumber(reward));
     }
 
     const RandomboxRewardModel& Reward() const { return DataAs<RandomBoxViewData>().RewardModel; }
@@ -107,7 +111,7 @@ class RandomBoxView final : public Window
         if (Pay(LookOf().payment, Price()))
             return ClaimReward();
         Close();
-        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
+        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, PageFrom::randombox);
     }
 
     void ClaimReward()

@@ -46,6 +46,7 @@ class ShopBoxContent final : public Item
         item.Get<ShopGoods>()->Init(
             {.Offer = ShopBoxController::OfferOf(box),
              .Video = _BoxType == BoxType::BiCardBox ? ShowAdPlace::ShopBoxRecipes : ShowAdPlace::ShopBoxCharacters,
+             .Page = PageFrom::managerbox,
              .Task = DailyTaskType::OpenDirectorBoxTimes,
              .Held = HeldBoxes::Instance(),
              .PropId = box.BoxId,

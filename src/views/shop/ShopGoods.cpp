@@ -33,7 +33,7 @@ void ShopGoods::Goods::Get(bool byVideo) const
     if (Buy(byVideo))
         CountTask();
     else
-        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
+        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, Page);
 }
 
 void ShopGoods::Goods::CountTask() const

@@ -9,6 +9,7 @@
 #include "game/boosts/ShopOffer.h"
 #include "services/VideoUtil.h"
 #include "ui/Item.h"
+#include "ui/PageFrom.h"
 
 namespace game
 {
@@ -20,6 +21,7 @@ public:
     {
         ShopOffer Offer;
         ShowAdPlace Video;
+        PageFrom Page;      // from which diamonds are looked for
         DailyTaskType Task; // for which buying and using it counts
         HeldProps& Held;    // where those lie that were won
         std::string PropId;

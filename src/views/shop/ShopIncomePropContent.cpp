@@ -66,6 +66,7 @@ class ShopIncomePropContent final : public Item
         item.Get<ShopGoods>()->Init(
             {.Offer = ShopIncomePropController::OfferOf(prop),
              .Video = ShowAdPlace::IncomeProp,
+             .Page = PageFrom::profitbonus,
              .Task = DailyTaskType::GetIncomeTimes,
              .Held = HeldIncomeProps::Instance(),
              .PropId = prop.PropId,

@@ -8,6 +8,7 @@
 #include "game/boosts/CutSceneViewData.h"
 #include "game/shop/ShopSkipPropController.h"
 #include "game/SingletonManager.h"
+#include "services/BehaviourEvents.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/MessageName.h"
 #include "ui/WindowControlUtil.h"
@@ -20,13 +21,16 @@ namespace game
 namespace
 {
 
-bool Celebrate(const ShopSkipPropConfigModel& prop, const ShopSkipPropController::Income& income)
+bool Celebrate(const ShopSkipPropConfigModel& prop, const ShopSkipPropController::Income& income, bool byVideo = false)
 {
     WindowControlUtil::ShowWindow(
         WindowID::CongratulationView,
         CutSceneViewData{static_cast<CutSceneType>(static_cast<int>(CutSceneType::Skip_1) + prop.Id - 1),
                          LocalizationUtil::GetLocalValue(prop.Name), income.Cash, income.Coins,
                          ShopSkipPropController::Promise(income)});
+    const auto offer = ShopSkipPropController::OfferOf(prop);
+    BehaviourEvents::GetSkipPropReward(prop.Id, byVideo, offer.PriceWithoutVideo, offer.IsFree(), income.Cash,
+                                       income.Coins);
     return true;
 }
 
@@ -66,10 +70,11 @@ class ShopSkipPropContent final : public Item
         item.Get<ShopGoods>()->Init(
             {.Offer = offer,
              .Video = ShowAdPlace::SkipProp,
+             .Page = PageFrom::timeskip,
              .Task = DailyTaskType::GetSkipTimes,
              .Held = HeldSkipProps::Instance(),
              .PropId = prop.PropId,
-             .Buy = [=, &prop](bool byVideo) { return offer.Take(byVideo) && Celebrate(prop, income); },
+             .Buy = [=, &prop](bool byVideo) { return offer.Take(byVideo) && Celebrate(prop, income, byVideo); },
              .Use = [=, &prop] { return HeldSkipProps::Instance().UseProp(prop.PropId) && Celebrate(prop, income); }});
     }
 };

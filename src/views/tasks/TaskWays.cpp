@@ -17,7 +17,7 @@ namespace
 
 template <Feature feature> void ShowFeature()
 {
-    Features::Instance().Show(feature);
+    Features::Instance().Show(feature, PageFrom::daily_task);
 }
 
 void ShowKitchen()
@@ -55,7 +55,7 @@ const Way ways[] = {
     {DailyTaskType::UpgradeDirectorTimes, Feature::Collection, ShowFeature<Feature::Collection>, IsEverybodyAtTop},
     {DailyTaskType::UnlockNewFood, {}, {}, IsAllFoodKnown},
     {DailyTaskType::OpenDirectorBoxTimes, Feature::Collection,
-     [] { ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox); }},
+     [] { ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox, PageFrom::daily_task); }},
     {DailyTaskType::GetRandomBoxTimes, Feature::RandomBox},
 };
 

@@ -2,6 +2,7 @@
 #include <filesystem>
 
 #include "engine/app/NamedValues.h"
+#include "game/maps/BehaviourRecords.h"
 #include "game/maps/GameValues.h"
 #include "game/offline/OfflineManager.h"
 #include "game/SingletonManager.h"
@@ -41,6 +42,26 @@ TEST_F(StartTest, BeginsANewGame)
     EXPECT_EQ(saved.UserFirstEnterGameTime.Get(), morning);
     Play(24);
     EXPECT_EQ(saved.PlaySeconds.Get(), 20);
+}
+
+TEST_F(StartTest, ARecordOfBehaviourHasThePictureOfTheGame)
+{
+    Start(morning);
+    EXPECT_TRUE(saved.InitTimeString.Get().empty()) << "the game itself makes none";
+    saved.PlaySeconds.Set(3599);
+    const auto first = MakeBehaviourRecord(BehaviourKind::GetRandomBox);
+    EXPECT_EQ(first.size(), 47u + 12);
+    EXPECT_EQ(first["retention_time"], 0);
+    EXPECT_EQ(first["play_time"], 57);
+    EXPECT_EQ(first["current_business1_level"], 1);
+    EXPECT_EQ(first["current_business2_level"], 0);
+    EXPECT_EQ(std::prev(first.end()).key(), "get_randombox_times");
+
+    Play(5);
+    const auto second = MakeBehaviourRecord(BehaviourKind::Event);
+    EXPECT_EQ(second.size(), 47u);
+    EXPECT_EQ(second["init_time"], first["init_time"]);
+    EXPECT_NEAR(second["retention_time"].get<double>(), 5000, 100);
 }
 
 TEST_F(StartTest, EndsWhenThereIsNoGame)

@@ -3,6 +3,7 @@
 #include "game/boosts/SpeedUpManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/spin/SpinDataManager.h"
+#include "ui/PageFrom.h"
 #include "ui/WindowID.h"
 #include "views/ViewTest.h"
 
@@ -72,12 +73,14 @@ TEST_F(BoostsTest, TurboIsFreeSomeTimesADayAndThenCostsDiamonds)
 
 TEST_F(BoostsTest, TooFewDiamondsLeadToTheShop)
 {
-    for (const auto* place : {"Frame", "Money"})
+    const std::pair<const char*, PageFrom> places[] = {{"Frame", PageFrom::speedup}, {"Money", PageFrom::maintop}};
+    for (const auto& [place, origin] : places)
     {
         Open(SpeedUpView);
         Tap(Find(SpeedUpView, place).FindDeep("Diamonds")->WorldPosition());
         EXPECT_FALSE(WindowControlUtil::HasShowWindow(SpeedUpView)) << place;
         EXPECT_TRUE(WindowControlUtil::HasShowWindow(ShopView)) << place;
+        EXPECT_EQ(PageOrigins::Instance().FreeDiamond, origin);
         WindowControlUtil::CloseWindow(ShopView);
         Frames(10, 0.05f);
     }
