@@ -45,7 +45,7 @@ void AdMediation::Configure(std::string_view settings)
     for (const auto& [name, placements] : places)
     {
         const auto* network = AdNetworkKind::Find(name);
-        if (!network)
+        if (!network || (ids.*network->applicationId).empty())
             continue;
         const AdWrapper::Waits waits{config.QueueWaitTime(), config.NextWaitTime()};
         const auto& wrapper = wrappers.emplace_back(std::make_shared<AdWrapper>(*network, placements, waits));

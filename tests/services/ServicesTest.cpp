@@ -22,6 +22,7 @@
 #include "services/AttributionManager.h"
 #include "services/BehaviourReporter.h"
 #include "services/CommonDataManager.h"
+#include "services/DebugLog.h"
 #include "services/EventLogger.h"
 #include "services/InsideServices.h"
 #include "services/NetLinkManager.h"
@@ -266,6 +267,26 @@ TEST_F(ServicesTest, ReadsWhatTheServerAnswers)
     EXPECT_EQ(reward.Rank, 5);
 }
 
+TEST_F(ServicesTest, DevelopersReadOnlyWhatTheyWant)
+{
+    const auto file = folder.path / "save" / "game2.log";
+    DebugLog log;
+    log.LogToFile("tag", "message");
+    log.LogColor(DebugLog::red, "wrong");
+    EXPECT_FALSE(std::filesystem::exists(file));
+    EXPECT_EQ(notes, Texts{});
+
+    log.IsOn = true;
+    log.LogToFile("tag", "message");
+    log.LogColor(DebugLog::red, "{} is wrong", 1);
+    EXPECT_TRUE(std::filesystem::exists(file));
+    EXPECT_EQ(notes, Texts{"<color=#FF0000>1 is wrong</color>"});
+
+    Json facts;
+    DebugLog::AddCallStack(facts);
+    EXPECT_NE(facts["StackInfo"].get<std::string>().find("[CALL STACK][3]"), std::string::npos);
+}
+
 TEST_F(ServicesTest, NotesThatComeDuringARequestWaitForTheNext)
 {
     int requests = 0;
@@ -473,11 +494,13 @@ TEST_F(PhoneServicesTest, ARewardBelongsToItsVideo)
 TEST_F(PhoneServicesTest, WithoutAServiceForVideosTheGameFindsItsOwn)
 {
     engine::Platform::Instance().ads = nullptr;
-    saved.VideoConfig.Set(R"({"placement_config":{"global":["VUNGLE#v#1"]},
+    saved.AdkeyConfig.Set(R"({"VungleId":"v","ApplovinId":"a"})"); // the others are not even started
+    saved.VideoConfig.Set(R"({"placement_config":{"global":["FACEBOOK#f#1","VUNGLE#v#1"]},
         "interstitial_ads_config":{"placement_config":{"global":["APPLOVIN_INTERSTITIAL#a#1"]}}})");
     auto& ads = AdsManager::Instance();
     ads.Start();
     ads.LoadConfig();
+    EXPECT_FALSE(platform.adNetworks.contains("FACEBOOK"));
     const auto tell = [this](const std::string& network, engine::AdNetwork::Event event, const std::string& placement)
     { platform.adNetworks.at(network)->listener(event, placement); };
     using enum engine::AdNetwork::Event;
