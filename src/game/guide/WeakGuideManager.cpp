@@ -58,11 +58,14 @@ std::string ButtonOf(BusinessType place)
                                            : fmt::format("BiLevelUpBtn{}", static_cast<int>(place));
 }
 
-// None while the player had better save.
+// None while the player had better save. A button that asks for more levels than can be paid must ask for fewer first.
 Paths BestLevel()
 {
     const auto best = BestChoice();
-    return best && best->step.CurrencyEnough() ? Paths{ButtonOf(best->place)} : Paths{};
+    if (!best || !best->step.CurrencyEnough())
+        return {};
+    const auto asked = Managers().Place(best->place).NextStep();
+    return {asked && !asked->CurrencyEnough() ? "PlusState" : ButtonOf(best->place)};
 }
 
 // No path when a food can be packed for a guest, or two can be merged.
