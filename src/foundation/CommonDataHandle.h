@@ -135,7 +135,8 @@ public:
     Slot<bool> AddedFoodBegin{store, "AddedFoodBegin"};
 
     // Events and leaderboards
-    Slot<std::string> EventId{store, "EventId"}; // the event maps save under it
+    Slot<std::string> EventId{store, "EventId"};         // the event maps save under it
+    Slot<std::string> LastEventId{store, "LastEventId"}; // whose businesses and goals these are
     Slot<std::string> EventBusinessSaveDic{store, "EventBusinessSaveDic"};
     Slot<std::string> EventTasks{store, "EventTasks"};
     Slot<bool> EnteredEvent{store, "EnteredEvent"};

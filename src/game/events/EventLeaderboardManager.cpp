@@ -101,12 +101,15 @@ void EventLeaderboardManager::End()
     MessageManager::Instance().SendMessage(MessageName::EventStateChange);
 }
 
-// The event maps are new, and so is the choice of businesses.
+// The event maps are new, and so is the choice of businesses; unless an answer had only failed to name the event.
 void EventLeaderboardManager::Begin(const EventPojo& next) const
 {
     Managers().ForgetEventMaps(); // they still save for the last event
     auto& saved = CommonDataHandle::Instance();
     saved.EventId.Set(next.event_id);
+    if (saved.LastEventId.Get() == next.event_id)
+        return;
+    saved.LastEventId.Set(next.event_id);
     saved.ShowBottomEventAnim.Set(true);
     saved.EnteredEvent.Set(false);
     EventDataManager::Instance().ResetData();

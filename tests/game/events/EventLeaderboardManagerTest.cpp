@@ -5,6 +5,7 @@
 #include "foundation/AESDataUtil.h"
 #include "foundation/NetworkConfigLoader.h"
 #include "game/collections/MascotManager.h"
+#include "game/events/EventDataManager.h"
 #include "game/Game.h"
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
@@ -142,6 +143,16 @@ TEST_F(EventTest, AServerCanRepeatItselfOrNameOddEvents)
     Enter(SceneId::Main);
     Reload();
     EXPECT_EQ(managers.CurrencyManager().CurrentCash(), cash) << "an event called like a town shares nothing with it";
+
+    auto& businesses = EventDataManager::Instance().EventBusinessManager();
+    EventDataManager::Instance().SelectedAll();
+    HearFrom(Json::object());
+    EXPECT_FALSE(event.OnGoing());
+    HearFrom({{"current_event", first}});
+    EXPECT_TRUE(businesses.SelectedAllBI()) << "it is still the same event";
+    HearFrom({{"current_event", named("next", 102, EventStatus::OnGoing)}});
+    EXPECT_FALSE(businesses.SelectedAllBI());
+    HearFrom({{"current_event", first}});
 
     const auto over = named("Main", 101, EventStatus::Finished);
     const Json result = {{"finished_event", over}, {"current_event", over}, {"my_rank", {{"rank", 2}}}};
