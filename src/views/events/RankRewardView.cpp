@@ -70,9 +70,10 @@ class RankRewardView final : public Window
         }
     }
 
+    // Who has never chosen an avatar has the first.
     static void ShowPerson(engine::Figure& figure, const std::string& avatar)
     {
-        figure.SetData(ThemeUtil::GetCustomerActionDataAsset(avatar));
+        figure.SetData(ThemeUtil::GetCustomerActionDataAsset(avatar.empty() ? "1" : avatar));
         figure.Play("daiji", true);
     }
 
