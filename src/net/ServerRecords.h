@@ -28,11 +28,11 @@ struct VipCheckInServerModel
     JSON_RECORD(VipCheckInServerModel, last_check_time, can_get_reward)
 };
 
-// The server's days and weeks: only whether they differ from earlier ones means something.
+// The server's days and weeks: only whether they differ from earlier ones means something. -1: it did not say.
 struct TimeServerModel
 {
-    int week_of_year = 0;
-    int day_of_week = 0;
+    int week_of_year = -1;
+    int day_of_week = -1;
     std::int64_t time_stamp_milliseconds = 0;
     JSON_RECORD(TimeServerModel, week_of_year, day_of_week, time_stamp_milliseconds)
 };

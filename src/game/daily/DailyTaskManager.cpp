@@ -86,7 +86,7 @@ void DailyTaskController::RequestWeekDay()
     Client::RequestTimeStamp(
         [this](const auto& now)
         {
-            if (now)
+            if (now && now->week_of_year >= 0 && now->day_of_week >= 0)
                 OnWeekDayReply(*now);
         });
 }

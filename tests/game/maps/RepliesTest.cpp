@@ -3,6 +3,7 @@
 #include "foundation/AESDataUtil.h"
 #include "foundation/NetworkConfigLoader.h"
 #include "foundation/RandomUtil.h"
+#include "game/daily/DailyTaskManager.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/leaderboards/LeaderboardManager.h"
 #include "game/StartedGame.h"
@@ -163,6 +164,22 @@ TEST_F(RepliesTest, ChangeNothing)
     const auto alone = FiguresAfter([](auto&&...) { return Reply(); });
     for (const auto& [name, distortion] : cases)
         EXPECT_EQ(FiguresAfter(distortion), alone) << name;
+}
+
+TEST_F(RepliesTest, ADayThatIsNotNamedEndsNone)
+{
+    distort = [](const auto&, const auto& sound, float) { return sound; };
+    StartGrown();
+    auto& tasks = DailyTaskManager::Instance().DailyTaskController();
+    ASSERT_TRUE(tasks.CheckWeekDaySuccess());
+    tasks.WeeklyActivityController().AddActivity(5);
+    for (const char* data : {"{}", R"({"week_of_year":null,"day_of_week":null})", R"({"week_of_year":1e999})"})
+    {
+        distort = [data](auto&&...) { return fmt::format(R"({{"error_code":200,"data":{}}})", data); };
+        tasks.RequestWeekDay();
+        Play(1);
+        EXPECT_EQ(tasks.WeeklyActivityController().ActivitySaveModel().Activity, 5) << data;
+    }
 }
 
 TEST_F(RepliesTest, ALateLoginStillBringsTheFestival)
