@@ -9,8 +9,8 @@
 #include "foundation/TimeUtil.h"
 #include "Samples.h"
 #include "services/AdsManager.h"
-#include "services/CommonDataManager.h"
 #include "services/ConsentManager.h"
+#include "services/NetLinkManager.h"
 #include "services/ServiceClient.h"
 #include "services/ThirdManager.h"
 
@@ -24,7 +24,7 @@ NAMED_ENUM(AdResult, AD_SUCCESS = 1, AD_FAILED, AD_CANCEL, AD_CLICK, AD_Intersti
 
 void LogUserId()
 {
-    engine::LogInfo(" userid : {}", game::CommonDataManager::Instance().UserID.Get());
+    engine::LogInfo(" userid : {}", game::NetLinkManager::GameUserId());
 }
 
 class NetworkDemo final : public engine::Component
