@@ -87,6 +87,8 @@ std::optional<Paths> WorthDoing()
     auto targets = WaysToNextFloor();
     if (Managers().TaskManager().TaskController().IsCanGetReward())
         targets.emplace_back("TaskClaimBtn");
+    if (Features::Instance().IsOffered(Feature::SpeedUp) && Features::Instance().IsReady(Feature::SpeedUp))
+        targets.emplace_back("Column/SpeedUp");
     std::ranges::move(BestLevel(), std::back_inserter(targets));
     if (Features::Instance().IsOffered(Feature::Collection) && Managers().CardManager().ShowRedDot())
         targets.emplace_back("Bottom/Staff");

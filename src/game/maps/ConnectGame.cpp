@@ -6,6 +6,7 @@
 #include "config/LiveGame.h"
 #include "foundation/GameConfigManager.h"
 #include "foundation/GameDay.h"
+#include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/HeldProps.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
@@ -228,7 +229,13 @@ void ConnectFeatures()
                                                                                          : "popFunc/rank";
                                       }});
     features.Describe(Feature::EventTask, {.hasRedDot = [] { return EventTaskManager::Instance().ShowRedDot(); }});
-    features.Describe(Feature::SpeedUp, {.secondsLeft = [] { return Managers().SpeedUpManager().CountDown(); }});
+    features.Describe(Feature::SpeedUp, {.secondsLeft = [] { return Managers().SpeedUpManager().CountDown(); },
+                                         .isReady =
+                                             []
+                                         {
+                                             return !Managers().SpeedUpManager().InSpeedUp() &&
+                                                    FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::SpeedUp);
+                                         }});
     features.Describe(
         Feature::Income,
         {.hasRedDot = [] { return HeldIncomeProps::Instance().HasProp(); },
