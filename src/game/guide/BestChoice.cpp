@@ -18,7 +18,7 @@ namespace
 
 // How much a second of saving counts: the more, the longer it takes.
 constexpr double impatience = 3;
-constexpr double growingImpatience = 0.1;
+constexpr double growingImpatience = 0.4;
 
 double Plain(const BigNumber& amount)
 {

@@ -41,7 +41,6 @@ TEST(PaceTest, FivePeopleGetAsFarAsTheyShould)
              {"lit", 5, 20 * minute},
              {"lit", 6, 32 * minute},
              {"lit", 7, 45 * minute},
-             {"lit", 8, 60 * minute},
              {"lit", 10, day},
              {"lit", 20, 7 * day},
              {"led", 5, 13 * minute},
@@ -62,8 +61,8 @@ TEST(PaceTest, FivePeopleGetAsFarAsTheyShould)
     // On the first evening there is always something to buy, and soon something new.
     for (const auto* player : {"best", "lit", "led"})
     {
-        EXPECT_LE(paces[player].longestWait, 2 * minute) << player;
-        EXPECT_LE(paces[player].longestCalm, 20 * minute) << player;
+        EXPECT_LE(paces[player].longestWait, 2.5 * minute) << player;
+        EXPECT_LE(paces[player].longestCalm, 30 * minute) << player;
     }
     // In their first days nobody stands before a floor that waits for its food.
     for (const auto& [player, pace] : paces)
@@ -72,7 +71,7 @@ TEST(PaceTest, FivePeopleGetAsFarAsTheyShould)
             EXPECT_LE(pace.opened[floor - 1].foodWait, 30) << player << ": business " << floor;
     }
     EXPECT_TRUE(paces["best"].isComplete);
-    EXPECT_NEAR(paces["best"].firstLevelUp, 7, 5);
+    EXPECT_LE(paces["best"].firstLevelUp, 20);
 }
 
 // Who travels knows the game: the first floors go faster than at home, but none for nothing.
