@@ -89,12 +89,12 @@ std::optional<Paths> WorthDoing()
         targets.emplace_back("TaskClaimBtn");
     if (Features::Instance().IsOffered(Feature::SpeedUp) && Features::Instance().IsReady(Feature::SpeedUp))
         targets.emplace_back("Column/SpeedUp");
-    std::ranges::move(BestLevel(), std::back_inserter(targets));
-    if (Features::Instance().IsOffered(Feature::Collection) && Managers().CardManager().ShowRedDot())
-        targets.emplace_back("Bottom/Staff");
     if (Features::Instance().IsOpen(Feature::Collection) &&
         FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox))
         targets.emplace_back("Bottom/Shop");
+    std::ranges::move(BestLevel(), std::back_inserter(targets));
+    if (Features::Instance().IsOffered(Feature::Collection) && Managers().CardManager().ShowRedDot())
+        targets.emplace_back("Bottom/Staff");
     return targets.empty() ? std::nullopt : std::optional(targets);
 }
 
