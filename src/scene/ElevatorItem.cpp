@@ -1,5 +1,9 @@
-// The panel beside the shaft, where the player improves the elevator. The car itself is ElevatorContent.
+// The panel beside the shaft, where the player improves the elevator. It stands over the hall; while that lies below
+// the view, the panel waits above the buttons at the foot of the screen. The car itself is ElevatorContent.
+#include <algorithm>
+
 #include "engine/core/Templates.h"
+#include "engine/draw/Screen.h"
 #include "scene/BuildingItem.h"
 #include "ui/MessageName.h"
 
@@ -9,10 +13,20 @@ namespace game
 namespace
 {
 
+constexpr float home = 205;       // of the panel, from the middle of the hall
+constexpr float footHeight = 545; // of the screen: above the buttons there, and where a hint need not scroll
+
 class ElevatorItem final : public BuildingItem
 {
 public:
     ElevatorItem() : BuildingItem(BusinessType::Elevator) {}
+
+    void OnLateUpdate() override
+    {
+        const float foot = footHeight - engine::Screen::Current().UnitSize().y / 2;
+        const float lowest = Host().ToLocal({0, foot / engine::Screen::unitsPerWorld, 0}).y;
+        _Panel->SetPosition(0, std::max(home, lowest));
+    }
 
 private:
     void OnItemInit() override
@@ -20,6 +34,9 @@ private:
         Parent::OnItemInit();
         On(MessageName::LevelUpElevator, [this] { Refresh(); });
     }
+
+    engine::Ref<engine::Node> _Panel;
+    FIELDS_AFTER(Parent, _Panel)
 };
 COMPONENT(ElevatorItem)
 

@@ -324,6 +324,23 @@ TEST_F(FloorsTest, TheNextFloorIsSeenWholeOrNotAtAll)
     engine::Screen::Current() = {};
 }
 
+// Its button lies above those at the foot of the screen, however far up the player is.
+TEST_F(FloorsTest, TheElevatorCanBeImprovedFromEveryFloor)
+{
+    managers.BiDataManager().UnlockBi(6);
+    Open();
+    const auto& button = *building->FindDeep("Control")->FindDeep("LevelUp");
+    for (const int floor : {6, 3, 1})
+    {
+        MessageManager::Instance().SendMessage(MessageName::UpdateBusinessPosToCenter,
+                                               static_cast<BusinessType>(floor));
+        Frames(40, 0.03f);
+        const float height = button.WorldPosition().y * engine::Screen::unitsPerWorld;
+        EXPECT_GT(height, -960 + 400) << floor;
+        EXPECT_LT(height, 0) << floor;
+    }
+}
+
 } // namespace
 
 } // namespace game
