@@ -49,11 +49,12 @@ protected:
     void Fill(int count, int place)
     {
         board = {};
+        auto& rows = board.score_rank_list.emplace();
         for (int i = 1; i <= std::max(count, place); ++i)
         {
             const LeaderboardInfo row{i == place ? "as sent" : fmt::format("P{}", i), "2", "", 0, 1001.0 - i, i};
             if (i <= count)
-                board.score_rank_list.push_back(row);
+                rows.push_back(row);
             if (i == place)
                 board.my_score_rank = row;
         }
