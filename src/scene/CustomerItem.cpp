@@ -74,7 +74,7 @@ void CustomerItem::OnItemInit()
 
 void CustomerItem::ResetData()
 {
-    isWalker = isOnLanding = false;
+    isWalker = false;
     way = Way::None;
     customerId.clear();
     Host().SetPosition({0, 0, 0});
@@ -175,9 +175,8 @@ void CustomerItem::RefreshEl(int place)
 void CustomerItem::ElUnLoad(int place, float seconds)
 {
     const auto exit = landing - BusinessPlace(place);
-    isOnLanding = seconds < leastExit;
-    if (isOnLanding)
-        return StandAt(exit, "appear", 0, true);
+    if (seconds < leastExit)
+        return StandAt(exit, "daiji", 0, true);
     ShowWalker("walk", true, 0);
     Go(Way::ToPlace, exit, true, seconds);
 }
@@ -197,8 +196,7 @@ void CustomerItem::BusinessLoad(int place)
 
 void CustomerItem::BusinessLine(int place)
 {
-    const bool isNew = std::exchange(isOnLanding, false);
-    ShowWalker(isNew ? "jinmen" : "walk", !isNew, 4 - place);
+    ShowWalker("walk", true, 4 - place);
     Go(Way::ToPlace, BusinessPlace(place), true);
 }
 

@@ -71,7 +71,6 @@ private:
     engine::Vec3 target{0, 0, 0};
     engine::Vec3 hallPlace{0, 0, 0}; // behind the door
     float moveSpeed = 0;             // units a second
-    bool isOnLanding = false;        // has only just been seen there
     bool looksRight = false;         // at the target
 };
 

@@ -13,6 +13,16 @@ constexpr std::u32string_view neverFirst =
     U"！％），．：；？］｝～…‥—゛゜";
 constexpr std::u32string_view neverLast = U"$([{£¥‘“‹〈《「『【〔〖〝（［｛￥";
 
+// Behind them: punctuation, brackets, and what phrases end with, mostly particles.
+constexpr std::u32string_view stops = U"、。！？…～・：!?";
+constexpr std::u32string_view closed = U"」』）】〉》";
+constexpr std::u32string_view phraseEnds = U"はがをにでとのもへやてたなばらよねるすうく";
+
+bool IsHiragana(char32_t character)
+{
+    return character >= 0x3041 && character < 0x30A0;
+}
+
 bool IsIdeograph(char32_t character)
 {
     return (character >= 0x2E80 && character < 0xA000) || (character >= 0xF900 && character < 0xFB00) ||
@@ -40,6 +50,18 @@ bool MayBreak(char32_t before, char32_t after)
     if (!IsIdeograph(before) && !IsIdeograph(after))
         return false;
     return !Contains(neverFirst, after) && !Contains(neverLast, before);
+}
+
+bool IsKana(char32_t character)
+{
+    return character >= 0x3041 && character < 0x3100 && character != U'・';
+}
+
+bool EndsPhrase(char32_t before, char32_t after)
+{
+    if (IsBlank(before) || Contains(stops, before) || Contains(neverLast, after))
+        return true;
+    return !IsHiragana(after) && (Contains(closed, before) || Contains(phraseEnds, before));
 }
 
 } // namespace engine

@@ -146,8 +146,12 @@ void TextLayout::Arrange(std::string_view text, const TextStyle& style)
 
     Reader(*this, text, style).Read();
     MeasureCharacters(style);
+    isJapanese = std::ranges::any_of(characters, IsKana, &Character::code);
     if (!BreakLines(style, fontSize) && style.shrink)
         Shrink(style);
+    const bool hasWidth = style.width < TextStyle::unlimited;
+    if (hasWidth && style.alignment == TextAlignment::Center && lines.size() > 1 && printed == characters.size())
+        Balance(style);
     printedBytes = printed < characters.size() ? characters[printed].byte : text.size();
     Place(style);
 }
@@ -192,11 +196,28 @@ void TextLayout::Shrink(const TextStyle& style)
     BreakLines(style, fontSize);
 }
 
+// Narrows the room as far as the lines remain as many.
+void TextLayout::Balance(TextStyle style)
+{
+    const auto count = lines.size();
+    const int torn = tornPhrases;
+    float tooNarrow = 0, fits = style.width;
+    while (fits - tooNarrow > fontSize / 4)
+    {
+        style.width = (fits + tooNarrow) / 2;
+        const bool isWhole = BreakLines(style, fontSize) && lines.size() == count && tornPhrases <= torn;
+        (isWhole ? fits : tooNarrow) = style.width;
+    }
+    style.width = fits;
+    BreakLines(style, fontSize);
+}
+
 // False when something had no room: a word was broken, or the text is cut.
 bool TextLayout::BreakLines(const TextStyle& style, float atSize)
 {
     lines.clear();
     printed = characters.size();
+    tornPhrases = 0;
     bool whole = true;
     for (std::size_t next = 0; next < characters.size() || EndsOpen();)
     {
@@ -221,22 +242,30 @@ bool TextLayout::EndsOpen() const
 }
 
 // Ends a line where its room ends, but never before its first character. Returns where the next line begins.
-std::size_t TextLayout::EndLine(Line& line, const TextStyle& style, float atSize, bool& whole) const
+std::size_t TextLayout::EndLine(Line& line, const TextStyle& style, float atSize, bool& whole)
 {
     float pen = 0;
-    auto breakAt = line.first;
+    auto breakAt = line.first, phraseEnd = line.first;
     for (auto i = line.first; i < characters.size(); ++i)
     {
         const auto code = characters[i].code;
         if (code == '\n')
             return line.end = i + 1;
         if (i > line.first && MayBreak(characters[i - 1].code, code))
+        {
             breakAt = i;
+            if (EndsPhrase(characters[i - 1].code, code))
+                phraseEnd = i;
+        }
         pen += measures[i].advance * atSize;
         if (pen > style.width + tolerance && !IsBlank(code))
         {
             const bool betweenWords = style.wrap && breakAt > line.first;
             whole &= betweenWords;
+            if (isJapanese && phraseEnd > line.first)
+                breakAt = phraseEnd;
+            else
+                tornPhrases += isJapanese;
             if (i > line.first)
             {
                 line.end = betweenWords ? breakAt : i;

@@ -1,5 +1,6 @@
 // Where the characters of a text stand: markup, word wrap, alignment and size, all in design units and independent of
-// the window. It knows nothing of pixels; TextDrawing shows it.
+// the window. It knows nothing of pixels; TextDrawing shows it. Centred lines are about equally long, so that no last
+// word stands alone.
 //
 // Markup: "[FF8000]" a colour, "[-]" back to the former one, "[u]" underlined "[/u]", "[url=target]" a link "[/url]",
 // and whatever the text's symbols recognise as a picture. What is none of these is shown as it stands.
@@ -146,8 +147,9 @@ private:
     void MeasureCharacters(const TextStyle& style);
     void Shrink(const TextStyle& style);
     bool BreakLines(const TextStyle& style, float atSize);
+    void Balance(TextStyle style);
     bool EndsOpen() const;
-    std::size_t EndLine(Line& line, const TextStyle& style, float atSize, bool& whole) const;
+    std::size_t EndLine(Line& line, const TextStyle& style, float atSize, bool& whole);
     std::size_t NextParagraph(std::size_t from) const;
     float HeightOf(std::size_t lineCount, const TextStyle& style, float atSize) const;
     void Place(const TextStyle& style);
@@ -174,6 +176,8 @@ private:
     float fontSize = 0;
     int revision = 0;
     std::size_t printed = 0; // characters, before the lines were placed
+    bool isJapanese = false;
+    int tornPhrases = 0; // lines that end within one
     std::size_t printedBytes = 0;
 };
 

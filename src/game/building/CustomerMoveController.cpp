@@ -117,7 +117,9 @@ void CustomerMoveController::CustomerInElevator()
 
 void CustomerMoveController::CustomerLeaveElevator(int number, float seconds)
 {
-    for (int left = std::min(ElevatorFiguresFor(number), elevator.Size()), place = 1; left > 0; --left)
+    // Their share of those who are seen: a full car holds more customers than its figures stand for elsewhere.
+    const int riding = CustomersAt(BusinessType::Elevator);
+    for (int left = FiguresFor(elevator.Size() * number, riding), place = 1; left > 0; --left)
     {
         const auto figure = elevator.PopFront();
         figure->ElUnLoad(place++, seconds);
@@ -125,7 +127,7 @@ void CustomerMoveController::CustomerLeaveElevator(int number, float seconds)
     }
     for (int place = 1; const auto& figure : elevator.figures)
         figure->RefreshEl(place++);
-    FillElevator(CustomersAt(BusinessType::Elevator) - number);
+    FillElevator(riding - number);
 }
 
 void CustomerMoveController::CustomerEnterBusiness(BusinessType business)

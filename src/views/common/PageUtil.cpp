@@ -34,6 +34,13 @@ void Show(WindowID page)
     CloseOthers(page);
 }
 
+bool AnyOpen()
+{
+    return std::ranges::any_of(
+        pages, [](WindowID page)
+        { return page == KitchenView ? KitchenViewUtil::KitchenShown() : WindowControlUtil::HasShowWindow(page); });
+}
+
 void CloseOthers(WindowID shown)
 {
     const bool isPage = shown != EventPreparationView && std::ranges::find(pages, shown) != pages.end();

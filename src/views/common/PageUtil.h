@@ -15,6 +15,8 @@ namespace game::PageUtil
 // Opens a page and closes the others.
 void Show(WindowID page);
 
+bool AnyOpen(); // else the building is seen
+
 // Called right after a page was opened in another way: closes the others. KitchenView stands for the kitchen, MainView
 // for the bare building.
 void CloseOthers(WindowID shown);

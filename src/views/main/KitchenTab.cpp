@@ -1,5 +1,5 @@
-// What the kitchen's button shows of it: the best food and, while the player is elsewhere, what helps at the moment and
-// that no food fits on the board.
+// What the kitchen's button shows of it: the best food and, over the building, what helps at the moment and that no
+// food fits on the board.
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
@@ -13,6 +13,7 @@
 #include "ui/Item.h"
 #include "ui/MessageName.h"
 #include "ui/ThemeUtil.h"
+#include "views/common/PageUtil.h"
 
 namespace game
 {
@@ -39,7 +40,7 @@ class KitchenTab final : public Item
         On({ShopIncomePropBuffStateChange, SpeedUpStateChange, AutoBuyFoodStateChange, AutoMergeStateChange},
            [this] { UpdateHelpers(); });
         On(FoodPositionNumChange, [this] { UpdateFull(); });
-        On(SwitchKitchenShowState,
+        On({SwitchKitchenShowState, OnWindowShow, OnWindowClose},
            [this]
            {
                if (!KitchenViewUtil::CanShowKitchen())
@@ -64,13 +65,13 @@ class KitchenTab final : public Item
         _AutoBuyIcon->SetActive(food.AutoBuyFoodController.IsRunning());
         _SpeedUpIcon->SetActive(managers.SpeedUpManager().InSpeedUp());
         _IncomeUpIcon->SetActive(managers.ShopManager().ShopIncomePropController().InBuffState());
-        _Icons->Host().SetActive(!KitchenViewUtil::KitchenShown());
+        _Icons->Host().SetActive(!PageUtil::AnyOpen());
         _Icons->Reposition();
     }
 
     void UpdateFull() const
     {
-        _KitchenFull->SetActive(!KitchenViewUtil::KitchenShown() && !Managers().FoodPositionManager().HasEmptyPos());
+        _KitchenFull->SetActive(!PageUtil::AnyOpen() && !Managers().FoodPositionManager().HasEmptyPos());
     }
 };
 COMPONENT(KitchenTab)

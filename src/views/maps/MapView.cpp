@@ -32,13 +32,14 @@ class MapView final : public Window
         BehaviourEvents::ShowMapPage();
     }
 
-    // In the middle, as far as the sea reaches.
+    // Together with the one below, whose earnings may wait, and as far as the sea reaches.
     void ShowPlace(const engine::Node& island) const
     {
+        constexpr float halfWayDown = 330;
         const auto& view = _ScrollView->Host();
         const auto window = _ScrollView->Panel().Window();
         const auto sea = (view.WorldMatrix().Inverse() * _Sea->Host().WorldMatrix()).Bounds(_Sea->Area());
-        const float way = (window.top + window.bottom) / 2 - view.ToLocal(island.WorldPosition()).y;
+        const float way = (window.top + window.bottom) / 2 + halfWayDown - view.ToLocal(island.WorldPosition()).y;
         _ScrollView->MoveRelative({0, std::clamp(way, window.top - sea.top, window.bottom - sea.bottom), 0});
     }
 };

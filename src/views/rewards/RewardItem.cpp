@@ -21,8 +21,7 @@ constexpr float thingScale = 1.3f; // people and mascots fill the card by themse
 
 std::string AmountOf(const RewardModel& reward)
 {
-    const bool isMoney = reward.Type == RewardType::Currency && reward.Id != static_cast<int>(CurrencyType::Diamond);
-    if (isMoney)
+    if (reward.Type == RewardType::Currency)
         return "+" + RewardInfoUtil::GetNumber(reward).ToString();
     return reward.Num > 1 ? fmt::format("x{}", reward.Num) : std::string();
 }

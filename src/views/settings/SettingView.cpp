@@ -32,9 +32,10 @@ class SettingView final : public Window
     engine::Ref<engine::Node> _DebugBtn, _ExchangeUserIconBtn, _RenameBtn, _LanguageBtn, _RateUsRow, _RateUsBtn,
         _SoundBtn, _SoundOff, _SoundOn, _MusicBtn, _MusicOff, _MusicOn;
     engine::Ref<engine::Label> _VersionLabel, _UserId, _UserName;
-    engine::Ref<engine::Sprite> _UserIcon;
-    FIELDS(_DebugBtn, _ExchangeUserIconBtn, _RenameBtn, _LanguageBtn, _RateUsRow, _RateUsBtn, _SoundBtn, _SoundOff,
-           _SoundOn, _MusicBtn, _MusicOff, _MusicOn, _VersionLabel, _UserId, _UserName, _UserIcon)
+    engine::Ref<engine::Sprite> _UserIcon, _Paper;
+    engine::Ref<engine::Node> _Frame;
+    FIELDS(_Frame, _Paper, _DebugBtn, _ExchangeUserIconBtn, _RenameBtn, _LanguageBtn, _RateUsRow, _RateUsBtn, _SoundBtn,
+           _SoundOff, _SoundOn, _MusicBtn, _MusicOff, _MusicOn, _VersionLabel, _UserId, _UserName, _UserIcon)
 
     int debugClickCount = 0;
 
@@ -57,7 +58,8 @@ class SettingView final : public Window
         LeadTo(_RenameBtn, WindowID::RenameView);
         LeadTo(_ExchangeUserIconBtn, WindowID::ChangeAvatarView);
         LeadTo(_RateUsBtn, WindowID::RateUsView);
-        _RateUsRow->SetActive(engine::Platform::Instance().phone->HasStorePage());
+        if (!engine::Platform::Instance().phone->HasStorePage())
+            RemoveRateUsRow();
         OnClick(_DebugBtn, [this] { OnClickDebug(); }, {});
         OnClick(_SoundBtn,
                 [this]
@@ -80,6 +82,16 @@ class SettingView final : public Window
     static void LeadTo(const engine::Ref<engine::Node>& button, WindowID window)
     {
         OnClick(button, [window] { WindowControlUtil::ShowWindow(window); });
+    }
+
+    void RemoveRateUsRow() const
+    {
+        constexpr float height = 124;
+        _RateUsRow->SetActive(false);
+        _Paper->SetHeight(_Paper->Height() - height);
+        _Frame->SetPosition(0, -height / 2);
+        auto& version = _VersionLabel->Host();
+        version.SetPosition(0, version.Position().y + height);
     }
 
     void RefreshVersionAndId() const

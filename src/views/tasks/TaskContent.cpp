@@ -48,9 +48,10 @@ class TaskContent final : public Item
     {
         const auto& task = Badges();
         const bool isOver = task.AllTaskFinished();
-        _TaskLabel->SetText(isOver ? "" : fmt::format("{}/{}", task.CurrentGoldBadgeNum(), task.NeedGoldBadgeNum()));
-        _TaskSlider->SetValue(
-            isOver ? 1 : static_cast<float>(task.CurrentGoldBadgeNum()) / static_cast<float>(task.NeedGoldBadgeNum()));
+        const int needed = task.NeedGoldBadgeNum();
+        const int held = std::min(task.CurrentGoldBadgeNum(), needed); // the others are for the next task
+        _TaskLabel->SetText(isOver ? "" : fmt::format("{}/{}", held, needed));
+        _TaskSlider->SetValue(isOver ? 1 : static_cast<float>(held) / static_cast<float>(needed));
         LocalizationUtil::SetLocalize(*_TaskDisLabel, isOver ? "task_finish_dis" : "task_info_upgrade");
         _Gift->SetActive(!isOver);
         _CompleteAnim->SetActive(task.IsCanGetReward());

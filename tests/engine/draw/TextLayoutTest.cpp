@@ -98,9 +98,17 @@ TEST(TextLayout, BreaksLinesWhereTheLanguageAllows)
         {"扩大生意了，开店", "扩大生意|了，开店|"}, // a comma never begins a line
         {"扩大生意「开店", "扩大生意|「开店|"},     // a bracket never ends one
         {"お店Lv.12です", "お店Lv.12|です|"},
+        {"ここは店です", "ここは|店です|"}, // a Japanese line ends with a phrase,
+        {"ハンバーガー", "ハンバー|ガー|"}, // if it can
     };
     for (const auto& [text, lines] : cases)
         EXPECT_EQ(Printed(text, Style(50)), lines) << text;
+
+    // No lonely word below a centred line.
+    auto style = Style(55);
+    EXPECT_EQ(Printed("one two six ten", style), "one two six |ten|");
+    style.alignment = TextAlignment::Center;
+    EXPECT_EQ(Printed("one two six ten", style), "one two |six ten|");
 }
 
 TEST(TextLayout, CutsWhatHasNoRoomAndSaysWhere)

@@ -1,6 +1,7 @@
 // The main screen as the player uses it: what it shows of the game, and where its buttons lead.
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Sprite.h"
+#include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/KitchenViewUtil.h"
@@ -78,6 +79,16 @@ TEST_F(MainViewTest, TheKitchenHasMoneyOfItsOwn)
     EXPECT_TRUE(IsShown("Cash"));
 }
 
+TEST_F(MainViewTest, TheKitchensSignsLieOnTheBuildingAlone)
+{
+    managers.SpeedUpManager().AddSpeedUpTime(false);
+    EXPECT_TRUE(IsShown("Helpers"));
+    Open(ShopView);
+    EXPECT_FALSE(IsShown("Helpers"));
+    WindowControlUtil::CloseWindow(ShopView);
+    EXPECT_TRUE(IsShown("Helpers"));
+}
+
 TEST_F(MainViewTest, LevelsAtOnceAreKept)
 {
     for (const auto* step : {"+1", "+10", "+50", "Max", "+1", "+10"})
@@ -118,7 +129,7 @@ TEST_F(MainViewTest, BadgesOfMilestonesBringAGift)
     EXPECT_EQ(state(), before) << "too early";
     for (int i = 0; i < 2; ++i)
         MessageManager::Instance().SendMessage(MessageName::LevelUpHall, BusinessType::Hall, 10, true);
-    EXPECT_EQ(state(), "2/1 ready");
+    EXPECT_EQ(state(), "1/1 ready");
     Tap(MainView, "TaskClaimBtn");
     EXPECT_TRUE(state().starts_with("1/"));
     WindowControlUtil::CheckQueueWindow();
