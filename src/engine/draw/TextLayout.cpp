@@ -149,6 +149,8 @@ void TextLayout::Arrange(std::string_view text, const TextStyle& style)
     isJapanese = std::ranges::any_of(characters, IsKana, &Character::code);
     if (!BreakLines(style, fontSize) && style.shrink)
         Shrink(style);
+    if (tornPhrases > 0 && style.shrink)
+        MendPhrases(style);
     const bool hasWidth = style.width < TextStyle::unlimited;
     if (hasWidth && style.alignment == TextAlignment::Center && lines.size() > 1 && printed == characters.size())
         Balance(style);
@@ -193,6 +195,21 @@ void TextLayout::Shrink(const TextStyle& style)
         (BreakLines(style, static_cast<float>(middle)) ? fits : tooLarge) = middle;
     }
     fontSize = static_cast<float>(fits);
+    BreakLines(style, fontSize);
+}
+
+// Where a phrase lacks little room, the text is made a little smaller for it.
+void TextLayout::MendPhrases(const TextStyle& style)
+{
+    constexpr float least = 0.85f;
+    for (float smaller = fontSize; smaller > fontSize * least; --smaller)
+    {
+        if (BreakLines(style, smaller) && tornPhrases == 0)
+        {
+            fontSize = smaller;
+            return;
+        }
+    }
     BreakLines(style, fontSize);
 }
 

@@ -147,6 +147,7 @@ private:
     void MeasureCharacters(const TextStyle& style);
     void Shrink(const TextStyle& style);
     bool BreakLines(const TextStyle& style, float atSize);
+    void MendPhrases(const TextStyle& style);
     void Balance(TextStyle style);
     bool EndsOpen() const;
     std::size_t EndLine(Line& line, const TextStyle& style, float atSize, bool& whole);

@@ -104,6 +104,11 @@ TEST(TextLayout, BreaksLinesWhereTheLanguageAllows)
     for (const auto& [text, lines] : cases)
         EXPECT_EQ(Printed(text, Style(50)), lines) << text;
 
+    // A little smaller, if that is all it takes.
+    auto shrinking = Style(54);
+    shrinking.shrink = true;
+    EXPECT_EQ(Printed("ハンバーグ。", shrinking), "ハンバーグ。|");
+
     // No lonely word below a centred line.
     auto style = Style(55);
     EXPECT_EQ(Printed("one two six ten", style), "one two six |ten|");
