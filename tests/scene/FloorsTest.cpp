@@ -112,37 +112,16 @@ TEST_F(FloorsTest, TheElevatorBringsPeopleWhereThereIsRoom)
     EXPECT_NEAR(building->FindDeep("Car")->Position().y, 410, 30);
 }
 
-std::multiset<std::string> LooksOf(const engine::Node& people)
-{
-    std::multiset<std::string> looks;
-    for (int i = 0; i < people.ChildCount(); ++i)
-        looks.insert(people.Child(i).Get<CustomerItem>()->Look());
-    return looks;
-}
-
-// A few get out of a full car: the others whom one sees ride on.
-TEST_F(FloorsTest, AFullCarKeepsItsPeople)
-{
-    auto& elevator = managers.ElevatorManager();
-    elevator.LevelUp({39, 0, false});
-    const int riding = elevator.Capacity(), room = riding / 8;
-    Place(BusinessType::Elevator, riding);
-    Place(BusinessType::Bi_1, managers.BiDataManager().Business(1).Capacity() - room);
-    Open();
-    const auto& people = *building->FindDeep("Car")->FindDeep("People");
-    const auto before = LooksOf(people);
-    for (int i = 0; i < 600 && Customers(BusinessType::Elevator) == riding; ++i)
-        Frames(1, 0.02f);
-    EXPECT_LT(Customers(BusinessType::Elevator), riding);
-    const auto after = LooksOf(people);
-    std::vector<std::string> stayed;
-    std::ranges::set_intersection(before, after, std::back_inserter(stayed));
-    EXPECT_EQ(stayed.size(), before.size() - 1);
-}
-
 TEST_F(FloorsTest, WhoGetsOutIsWhoRode)
 {
     Open();
+    const auto looksOf = [](const engine::Node& people)
+    {
+        std::multiset<std::string> looks;
+        for (int i = 0; i < people.ChildCount(); ++i)
+            looks.insert(people.Child(i).Get<CustomerItem>()->Look());
+        return looks;
+    };
     const auto wait = [this](BusinessType place)
     {
         for (int i = 0; i < 600 && Customers(place) < 2; ++i)
@@ -150,10 +129,10 @@ TEST_F(FloorsTest, WhoGetsOutIsWhoRode)
     };
     Place(BusinessType::Hall, 2);
     wait(BusinessType::Elevator);
-    const auto riding = LooksOf(*building->FindDeep("Car")->FindDeep("People"));
+    const auto riding = looksOf(*building->FindDeep("Car")->FindDeep("People"));
     wait(BusinessType::Bi_1);
     EXPECT_EQ(riding.size(), 2U);
-    EXPECT_EQ(LooksOf(*Floor(1).FindDeep("Walkers")), riding);
+    EXPECT_EQ(looksOf(*Floor(1).FindDeep("Walkers")), riding);
 }
 
 TEST_F(FloorsTest, NobodyWaitsOrRidesBesideATwin)

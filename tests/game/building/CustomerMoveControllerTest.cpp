@@ -154,7 +154,7 @@ TEST_F(CustomerMoveControllerTest, WhoeverBoardsRidesAndGetsOut)
     EXPECT_EQ(floor.ChildCount(), 4);
 }
 
-TEST_F(CustomerMoveControllerTest, ACrowdedCarShowsNewFacesForThoseWhoLeave)
+TEST_F(CustomerMoveControllerTest, WhoIsSeenInACrowdedCarRidesOn)
 {
     Place(BusinessType::Hall, 2);
     Place(BusinessType::Elevator, 11);
@@ -163,8 +163,8 @@ TEST_F(CustomerMoveControllerTest, ACrowdedCarShowsNewFacesForThoseWhoLeave)
     Load(2);
     EXPECT_EQ(People(elevator), "cdea"); // the other is lost in the crowd
     Unload(3);
-    EXPECT_EQ(entered, "2:cde");
-    EXPECT_EQ(People(elevator), "afg");
+    EXPECT_EQ(entered, "2:c");
+    EXPECT_EQ(People(elevator), "dea");
 }
 
 TEST_F(CustomerMoveControllerTest, LeavesNobodyBehind)
