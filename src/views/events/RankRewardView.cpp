@@ -48,13 +48,15 @@ class RankRewardView final : public Window
             OnClick(button, [this] { OnClickClose(); }, {});
     }
 
-    // They are known until the next event begins. Later the player celebrates alone.
+    // They are known until the next event begins. Later the player celebrates alone, and so until the final board has
+    // come: on the last one that was seen during the event, others may lead.
     void ShowWinners() const
     {
         const auto& event = EventLeaderboardManager::Instance();
-        const auto& rows = event.Board().rows;
-        const bool areKnown = !event.OnGoing() && rows.size() >= _Winners.size();
-        const auto own = static_cast<std::size_t>(DataAs<PromisedReward>().Rank - 1);
+        const auto& [rows, mine] = event.Board();
+        const int rank = DataAs<PromisedReward>().Rank;
+        const bool areKnown = !event.OnGoing() && rows.size() >= _Winners.size() && mine && mine->Rank == rank;
+        const auto own = static_cast<std::size_t>(rank - 1);
         _PodiumObj->SetActive(areKnown);
         _Alone->Host().SetActive(!areKnown);
         _YouObj->SetActive(areKnown && own < _Winners.size());
