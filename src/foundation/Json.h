@@ -72,7 +72,10 @@ template <class Value> struct nlohmann::adl_serializer<game::Dictionary<std::str
     {
         values.clear();
         for (const auto& [name, value] : json.template get_ref<const game::Json::object_t&>())
-            values[name] = value.template get<Value>();
+        {
+            if (game::CanHold<Value>(value))
+                values[name] = value.template get<Value>();
+        }
     }
 };
 

@@ -55,6 +55,8 @@ TEST(JsonTest, ReadsWhatOthersWrite)
         }
         EXPECT_EQ(read, expected) << text.substr(0, 100);
     }
+    const auto numbers = FromJsonText(R"({"held":3,"too large":1e30})").get<Dictionary<std::string, int>>();
+    EXPECT_EQ(ToJsonText(numbers), R"({"held":3})");
 }
 
 TEST(ConvertUtilsTest, ReadsNumbers)

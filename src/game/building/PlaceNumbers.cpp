@@ -33,10 +33,9 @@ void from_json(const Json& json, PlaceNumbers& places)
             places.strangers[name] = value;
             continue;
         }
-        const int number = value.get<int>();
-        if (number < 0)
-            throw std::out_of_range("a place has less than nothing");
-        places.Set(*place, number);
+        if (!CanHold<int>(value) || value.get<int>() < 0)
+            throw std::out_of_range("a place has less than nothing, or more than can be");
+        places.Set(*place, value.get<int>());
     }
 }
 

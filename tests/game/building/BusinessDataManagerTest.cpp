@@ -175,7 +175,7 @@ TEST_F(BusinessDataManagerTest, PaysWhatWasOfferedWhileTheOfferChanges)
 
 TEST_F(BusinessDataManagerTest, LivesWithDamagedSaves)
 {
-    for (const auto* text : {"{", "[]", R"({"1":-5})", R"({"1":"x"})", "{}"})
+    for (const auto* text : {"{", "[]", R"({"1":-5})", R"({"1":1e30})", R"({"1":"x"})", "{}"})
     {
         MapSaves().UnlockBusinessLevelDic.Set(text);
         MapSaves().CustomerSaveStr.Set(text);
