@@ -65,7 +65,7 @@ class ShopSkipPropContent final : public Item
                                              {"cash", "+" + income.Cash.ToString()},
                                              {"coins", hasCoins ? "+" + income.Coins.ToString() : ""},
                                              {"free", prop.Price == 0 ? "1" : "0"},
-                                             {"size", "32"}});
+                                             {"size", "28"}});
         const auto offer = ShopSkipPropController::OfferOf(prop);
         item.Get<ShopGoods>()->Init(
             {.Offer = offer,
