@@ -21,7 +21,8 @@ constexpr float thingScale = 1.3f; // people and mascots fill the card by themse
 
 std::string AmountOf(const RewardModel& reward)
 {
-    if (reward.Type == RewardType::Currency)
+    const bool isMoney = reward.Type == RewardType::Currency && reward.Id != static_cast<int>(CurrencyType::Diamond);
+    if (isMoney)
         return "+" + RewardInfoUtil::GetNumber(reward).ToString();
     return reward.Num > 1 ? fmt::format("x{}", reward.Num) : std::string();
 }

@@ -59,7 +59,7 @@ TEST_F(RewardsTest, CardByCardTakenWithAnyButton)
     const auto cash = accounts.CurrentCash();
     Win("5:501:1;1:1:60000000;3:1301:5;1:3:7;5:500:3;4:30002:2");
 
-    EXPECT_EQ(Next(), "Cash +60.00M, Diamonds +7, Income boost x2, ");
+    EXPECT_EQ(Next(), "Cash +60.00M, Diamonds x7, Income boost x2, ");
     Tap(RewardView, "Claim");
     Tap({0, -0.3f, 0}); // impatient
     EXPECT_EQ(HeldIncomeProps::Instance().PropNum("30002"), 2);
