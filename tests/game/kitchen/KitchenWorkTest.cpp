@@ -100,7 +100,7 @@ TEST_F(KitchenWorkTest, TheMergerGoesFromLevelToLevel)
     // The last ones stay as they are.
     Begin({{1, Kitchen().LastFoodLevel()}, {2, Kitchen().LastFoodLevel()}});
     Pass(3);
-    EXPECT_EQ(uses.ResidualTimes(), pack - 3);
+    EXPECT_EQ(Kitchen().AutoMergeController.ResidualTimes(), pack - 3); // the game has begun anew
 
     // What was already there is found when the helper begins.
     Begin({{1, 2}, {2, 2}, {3, 2}});
