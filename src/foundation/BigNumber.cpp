@@ -142,7 +142,8 @@ void to_json(Json& json, const BigNumber& value)
 
 void from_json(const Json& json, BigNumber& value)
 {
-    value = BigNumber(json.at("number").get<double>(), json.at("units").get<int>());
+    if (const auto& units = json.at("units"); CanHold<int>(units))
+        value = BigNumber(json.at("number").get<double>(), units.get<int>());
 }
 
 } // namespace game

@@ -122,6 +122,7 @@ TEST(BigNumberTest, SurvivesJson)
     EXPECT_EQ(read.Number(), value.Number());
     EXPECT_EQ(read.Units(), 7);
     EXPECT_EQ(ToJsonText(BigNumber(1500, 1)), R"({"number":1500.0,"units":1})");
+    EXPECT_EQ(Json::parse(R"({"number":5,"units":1e30})").get<BigNumber>(), 0) << "nothing can be so much";
 }
 
 } // namespace
