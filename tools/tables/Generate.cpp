@@ -23,14 +23,14 @@ constexpr int topDirectorLevel = 5;
 // Amounts are shown whole below 100,000 and with four digits above, so nothing finer is written.
 struct Amount
 {
-    explicit Amount(double value)
+    explicit Amount(double value, int digits = 4)
     {
         if (value < 1000)
         {
             mantissa = std::round(value);
             return;
         }
-        const double step = std::pow(10, std::floor(std::log10(value)) - 3);
+        const double step = std::pow(10, std::floor(std::log10(value)) + 1 - digits);
         for (mantissa = std::round(value / step) * step; mantissa >= 1000; ++units)
             mantissa /= 1000;
         mantissa = std::round(mantissa * 1000) / 1000;
@@ -383,7 +383,7 @@ private:
             throw std::invalid_argument("each goal needs its reward");
         Writer table("stage_id,cash,unit,stage_reward", "cash earned on this map since the event began");
         for (std::size_t goal = 0; goal < rewards.size(); ++goal)
-            table.Row(static_cast<int>(goal) + 1, Amount(UnlockCost(floors[goal])), rewards[goal]);
+            table.Row(static_cast<int>(goal) + 1, Amount(UnlockCost(floors[goal]), 2), rewards[goal]);
         Add("Stage_Goal", table);
     }
 
