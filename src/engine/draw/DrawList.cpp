@@ -155,18 +155,15 @@ bool DrawList::IsHidden(const Order& order, const Rect& bounds) const
                                [&](const Covered& cover) { return order < cover.order && Inside(bounds, cover.area); });
 }
 
-std::vector<Component*> DrawList::Touched(Vec2 pixel) const
+void DrawList::FindTouched(Vec2 pixel)
 {
-    std::vector<const Area*> hits;
+    touched.clear();
     for (const auto& area : areas)
     {
         if (area.target && area.clip.Contains(pixel) && area.area.Contains(area.matrix.Inverse().Point(pixel)))
-            hits.push_back(&area);
+            touched.push_back(&area);
     }
-    std::ranges::stable_sort(hits, {}, &Area::order);
-    std::vector<Component*> targets(hits.size());
-    std::ranges::transform(hits, targets.rbegin(), [](const Area* area) { return area->target.Get(); });
-    return targets;
+    std::ranges::sort(touched, std::greater(), [](const Area* area) { return std::pair(area->order, area); });
 }
 
 template <class F> void DrawList::VisitBatches(const F& visitor)

@@ -62,11 +62,12 @@ public:
 
     // The touch areas under a pixel, topmost first. The visitor gets the component of each in turn until it returns
     // true; false when it never did.
-    template <class F> bool VisitTouched(Vec2 pixel, const F& visitor) const
+    template <class F> bool VisitTouched(Vec2 pixel, const F& visitor)
     {
-        for (auto* target : Touched(pixel))
+        FindTouched(pixel);
+        for (const auto* area : touched)
         {
-            if (visitor(*target))
+            if (visitor(*area->target))
                 return true;
         }
         return false;
@@ -131,7 +132,7 @@ private:
     void Join(Batch& batch, const Order& order);
     void NeedIndices(std::size_t quads);
     template <class F> void VisitBatches(const F& visitor);
-    std::vector<Component*> Touched(Vec2 pixel) const;
+    void FindTouched(Vec2 pixel);
 
     Screen view;
     std::vector<Layer> layers; // sorted
@@ -141,6 +142,7 @@ private:
     std::vector<SDL_Vertex> vertices; // of which vertexCount are in use
     std::size_t vertexCount = 0;
     std::vector<Area> areas;
+    std::vector<const Area*> touched; // at the place that was asked for last, topmost first
     std::vector<Covered> covered;
 
     std::vector<Run> runs;

@@ -15,7 +15,7 @@ namespace game
 namespace
 {
 
-std::vector<BusinessType> CurrentBiIds()
+const std::vector<BusinessType>& CurrentBiIds()
 {
     return CardManager::TotalBiIds(LiveGame::Instance().CurrentSceneId());
 }
@@ -57,9 +57,13 @@ DirectorController& CardManager::CurrentMapDirectorController()
     return DirectorController(ThemeUtil::Theme());
 }
 
-std::vector<BusinessType> CardManager::TotalBiIds(SceneId map)
+const std::vector<BusinessType>& CardManager::TotalBiIds(SceneId map)
 {
-    std::vector ids{BusinessType::Hall, BusinessType::Elevator};
+    static std::map<SceneId, std::vector<BusinessType>> known;
+    auto& ids = known[map];
+    if (!ids.empty())
+        return ids;
+    ids = {BusinessType::Hall, BusinessType::Elevator};
     for (int business = 1; business <= TownOf(map).Floors; ++business)
         ids.push_back(static_cast<BusinessType>(business));
     return ids;

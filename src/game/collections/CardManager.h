@@ -20,7 +20,7 @@ public:
     game::DirectorController& CurrentMapDirectorController();
 
     // Hall, elevator, and then the businesses.
-    static std::vector<BusinessType> TotalBiIds(SceneId map);
+    static const std::vector<BusinessType>& TotalBiIds(SceneId map);
 
     bool IsEverybodyAtTop(SceneId map);
 

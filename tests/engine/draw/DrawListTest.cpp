@@ -78,7 +78,7 @@ protected:
         return tile;
     }
 
-    Component* TappedAt(float x, float y) const
+    Component* TappedAt(float x, float y)
     {
         Component* tapped = nullptr;
         list.VisitTouched({width / 2 + x / 10, height / 2 - y / 10},
