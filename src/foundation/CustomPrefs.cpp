@@ -12,7 +12,7 @@ namespace game
 namespace
 {
 
-// The same few values are asked for again and again: each is deciphered once.
+// The same few values are asked for again and again: each is deciphered once, and none that was written here.
 struct Known
 {
     std::string entry; // in the store
@@ -57,7 +57,10 @@ std::optional<std::string> CustomPrefs::GetString(std::string_view key) const
 void CustomPrefs::SetString(std::string_view key, std::string_view text)
 {
     const auto& keys = SaveKeys::Current();
-    engine::Store::Instance().SetText(Know(key).entry, AESUtils::AESEncryptToStr(text, keys.saveKey, keys.saveIV));
+    auto& known = Know(key);
+    known.stored = AESUtils::AESEncryptToStr(text, keys.saveKey, keys.saveIV);
+    known.text = text;
+    engine::Store::Instance().SetText(known.entry, known.stored);
 }
 
 void CustomPrefs::SetAside(std::string_view key, std::string_view fault) const

@@ -271,7 +271,7 @@ std::size_t TextLayout::EndLine(Line& line, const TextStyle& style, float atSize
         if (i > line.first && MayBreak(characters[i - 1].code, code))
         {
             breakAt = i;
-            if (EndsPhrase(characters[i - 1].code, code))
+            if (isJapanese && EndsPhrase(characters[i - 1].code, code))
                 phraseEnd = i;
         }
         pen += measures[i].advance * atSize;
@@ -279,7 +279,7 @@ std::size_t TextLayout::EndLine(Line& line, const TextStyle& style, float atSize
         {
             const bool betweenWords = style.wrap && breakAt > line.first;
             whole &= betweenWords;
-            if (isJapanese && phraseEnd > line.first)
+            if (phraseEnd > line.first)
                 breakAt = phraseEnd;
             else
                 tornPhrases += isJapanese;

@@ -68,9 +68,9 @@ void Http::Transfer::AddHeader(const std::string& line)
 
 std::size_t Http::Transfer::KeepBody(char* bytes, std::size_t, std::size_t size, void* transfer)
 {
-    const auto longest = static_cast<Transfer*>(transfer)->request.longestReply;
-    auto& body = static_cast<Transfer*>(transfer)->response.body;
-    if (body.size() + size > longest)
+    auto& self = *static_cast<Transfer*>(transfer);
+    auto& body = self.response.body;
+    if (body.size() + size > self.request.longestReply)
         return 0; // ends the request
     body.append(bytes, size);
     return size;

@@ -30,6 +30,12 @@ SpriteProviderEnum BuffIcon(BusinessType type)
                                                 : cash_icon_upgrade;
 }
 
+std::string BuffLabel(SpriteProviderEnum icon, std::string_view value, std::string_view upgraded)
+{
+    return upgraded.empty() ? GetSpriteLabel(icon, value)
+                            : GetSpriteLabel(icon, value, card_arrow, fmt::format("[00F4FC]{}", upgraded));
+}
+
 } // namespace
 
 std::string GetSpriteLabel(SpriteProviderEnum icon, std::string_view text)
@@ -42,17 +48,6 @@ std::string GetSpriteLabel(SpriteProviderEnum icon1, std::string_view text1, Spr
 {
     return GetSpriteLabel(icon1, text1) + " " + GetSpriteLabel(icon2, text2);
 }
-
-namespace
-{
-
-std::string BuffLabel(SpriteProviderEnum icon, std::string_view value, std::string_view upgraded)
-{
-    return upgraded.empty() ? GetSpriteLabel(icon, value)
-                            : GetSpriteLabel(icon, value, card_arrow, fmt::format("[00F4FC]{}", upgraded));
-}
-
-} // namespace
 
 std::string GetBuffLabel(BusinessType type, std::string_view value, std::string_view upgraded)
 {
