@@ -95,33 +95,34 @@ void BusinessContent::BuildFloors(std::size_t count)
     RaiseTo(heightToCome);
     _Area->SetHeight(height + _BiGrid->CellHeight() + outsideHeight);
     UpdateRoof();
-    OnScrollMoved();
+}
+
+float BusinessContent::HeightBelowTop() const
+{
+    return _BiGrid->CellHeight() * static_cast<float>(floors.size() - 1);
 }
 
 float BusinessContent::FullHeight() const
 {
-    const float cell = _BiGrid->CellHeight();
     const bool isSite = floors.back()->Get<BusinessItem>()->IsSite();
-    return cell * static_cast<float>(floors.size() - 1) + (isSite ? siteHeight : cell);
+    return HeightBelowTop() + (isSite ? siteHeight : _BiGrid->CellHeight());
 }
 
 void BusinessContent::RaiseTo(float newHeight)
 {
     height = newHeight;
     _Roof->SetPosition(0, height);
-    const float cell = _BiGrid->CellHeight();
-    const float below = cell * static_cast<float>(floors.size() - 1);
+    const float below = HeightBelowTop();
     const float size = (height - below) / (heightToCome - below);
     floors.back()->SetScale({1, size, 1});
-    floors.back()->SetPosition(0, below - cell * (1 - size) / 2);
+    floors.back()->SetPosition(0, below - _BiGrid->CellHeight() * (1 - size) / 2);
 }
 
 void BusinessContent::Grow(float from)
 {
     StopRoutine(growing);
     heightToCome = FullHeight();
-    const float below = _BiGrid->CellHeight() * static_cast<float>(floors.size() - 1);
-    growing = StartRoutine(GrowStorey([this, from = std::max(from, below), to = heightToCome](float share)
+    growing = StartRoutine(GrowStorey([this, from = std::max(from, HeightBelowTop()), to = heightToCome](float share)
                                       { RaiseTo(std::lerp(from, to, share)); }));
 }
 
@@ -181,7 +182,6 @@ engine::Routine BusinessContent::PlayMoveScroll(float place)
         _ScrollView->MoveRelative({0, Height() - std::lerp(start, place, eased), 0});
         co_await engine::NextFrame{};
     }
-    OnScrollMoved();
 }
 
 float BusinessContent::FloorsBottom() const

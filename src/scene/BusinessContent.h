@@ -22,7 +22,8 @@ private:
     void OnItemInit() override;
     bool LacksFloors() const;
     void BuildFloors(std::size_t count); // at least so many, if there are that many to be seen
-    float FullHeight() const;            // of the floors
+    float HeightBelowTop() const;        // of the floors under the highest one
+    float FullHeight() const;            // of all floors
     void RaiseTo(float newHeight);       // the top floor grows, and the roof rides on it
     void Grow(float from);               // to the full height, over some frames
     void UpdateRoof();

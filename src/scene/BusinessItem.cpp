@@ -13,7 +13,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
-#include "guide/GuideManager.h"
+#include "guide/GuideEventListener.h"
 #include "scene/FigureSpeed.h"
 #include "ui/LocalizationUtil.h"
 #include "ui/MessageName.h"
