@@ -351,8 +351,9 @@ float FoodDataManager::Pace() const
 BigNumber FoodDataManager::GetTotalProfitPerSec() const
 {
     BigNumber total;
+    const float pace = Pace();
     for (const auto& food : foods.All())
-        total = total + ProfitOf(food.FoodLevel) * (1 / SecondsBetweenPayouts(food.FoodLevel));
+        total = total + ProfitOf(food.FoodLevel) * (1 / SecondsBetweenPayouts(food.FoodLevel, pace));
     return total;
 }
 

@@ -54,10 +54,8 @@ public:
 
     // What it earns, with everything that helps now.
     BigNumber ProfitOf(int level) const; // coins of one payout
-    float SecondsBetweenPayouts(int level) const { return SecondsBetweenPayouts(level, Pace()); }
-    // For many foods at once.
+    float Pace() const;                  // the same for all foods: 1, less while something helps
     float SecondsBetweenPayouts(int level, float pace) const { return GetFoodConfig(level).OnceProfitTime * pace; }
-    float Pace() const;                     // 1, less while something helps
     BigNumber GetTotalProfitPerSec() const; // coins
     float GetRatingScore() const;           // percent of the levels that were reached
 

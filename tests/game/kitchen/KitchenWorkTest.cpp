@@ -32,7 +32,7 @@ TEST_F(KitchenWorkTest, EachFoodPaysAtItsPace)
 {
     Begin({{2, 1}, {4, 3}});
     const auto before = Accounts().CurrentCoins();
-    const double time = Kitchen().SecondsBetweenPayouts(1);
+    const double time = Kitchen().SecondsBetweenPayouts(1, Kitchen().Pace());
     Pass(time * 10.5);
     const auto earned = Kitchen().ProfitOf(1) + Kitchen().ProfitOf(3);
     EXPECT_EQ(Accounts().CurrentCoins(), before + earned * 10);
