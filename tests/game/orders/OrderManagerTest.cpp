@@ -64,6 +64,16 @@ protected:
         }
     }
 
+    // One after the other, each as soon as its guest is there.
+    void PackOrders(int count)
+    {
+        for (int i = 0; i < count; ++i)
+        {
+            Wait(Orders().InCoolingTime() ? Orders().CountDown() : 0);
+            Pack();
+        }
+    }
+
     // Two foods weigh as much as the one that they make.
     static int WeightOf(int level) { return 1 << level; }
     int OnBoard()
@@ -170,11 +180,7 @@ TEST_F(OrderManagerTest, PaysSoManyTimesADay)
 {
     Pack();
     SetTime(TimeUtil::GetTomorrowBeginUTCSeconds());
-    for (int i = 0; i < config.MaxTimes; ++i)
-    {
-        Wait(Orders().InCoolingTime() ? Orders().CountDown() : 0);
-        Pack();
-    }
+    PackOrders(config.MaxTimes);
     const auto midnight = TimeUtil::GetTomorrowBeginUTCSeconds();
     EXPECT_EQ(Orders().CountDown(), midnight - TimeManager::CurrentUtcSeconds());
     BeAway(Orders().CountDown());
@@ -186,11 +192,7 @@ TEST_F(OrderManagerTest, TheLastOneOfADayCountsForTheNextWhenItIsFilledThen)
 {
     Pack();
     SetTime(TimeUtil::GetTomorrowBeginUTCSeconds());
-    for (int i = 1; i < config.MaxTimes; ++i)
-    {
-        Wait(Orders().InCoolingTime() ? Orders().CountDown() : 0);
-        Pack();
-    }
+    PackOrders(config.MaxTimes - 1);
     SetTime(TimeUtil::GetTomorrowBeginUTCSeconds() - 600);
     ASSERT_TRUE(Orders().InOrdering());
     Wait(1200);
