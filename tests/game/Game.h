@@ -30,6 +30,15 @@ inline void ForgetSaves()
     std::construct_at(&store);
 }
 
+// The next start finds so many floors of the main map open, each on its first level.
+inline void SaveFloors(int count)
+{
+    Json levels;
+    for (int floor = 1; floor <= count; ++floor)
+        levels[std::to_string(floor)] = 1;
+    SceneDataHandle::Of(SceneId::Main).UnlockBusinessLevelDic.Set(levels.dump());
+}
+
 // Each map is an empty building: the rules play alone.
 inline void LoadEmptyBuildings()
 {

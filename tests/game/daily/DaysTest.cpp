@@ -22,13 +22,7 @@ constexpr std::int64_t noon = 1'700'006'400 - day / 2; // of a Tuesday
 class DaysTest : public StartedGame
 {
 protected:
-    DaysTest()
-    {
-        Json floors;
-        for (int id = 1; id <= 9; ++id)
-            floors[std::to_string(id)] = 1;
-        SceneDataHandle::Of(SceneId::Main).UnlockBusinessLevelDic.Set(floors.dump());
-    }
+    DaysTest() { SaveFloors(9); }
 
     static DailyBonusManager& Bonus() { return DailyBonusManager::Instance(); }
     static DailyTaskController& Tasks() { return DailyTaskManager::Instance().DailyTaskController(); }

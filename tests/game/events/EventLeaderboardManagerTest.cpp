@@ -2,8 +2,6 @@
 // it.
 #include "game/events/EventLeaderboardManager.h"
 
-#include "foundation/AESDataUtil.h"
-#include "foundation/NetworkConfigLoader.h"
 #include "game/collections/MascotManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/Game.h"
@@ -12,6 +10,7 @@
 #include "game/StartedGame.h"
 #include "net/Client.h"
 #include "server/GameServer.h"
+#include "server/OneAnswer.h"
 #include "ui/MessageName.h"
 
 namespace game
@@ -25,10 +24,7 @@ class EventTest : public GameTest
 protected:
     EventTest()
     {
-        Json levels;
-        for (int floor = 1; floor <= 14; ++floor)
-            levels[std::to_string(floor)] = 1;
-        SceneDataHandle(SceneId::Main).UnlockBusinessLevelDic.Set(levels.dump());
+        SaveFloors(14);
         Reload();
         GameServer::StandIn();
         Client::LoginServer([] {}, [] {});
@@ -48,11 +44,7 @@ protected:
     // What another server says of the events, each time that it is asked.
     void HearFrom(const Json& feed)
     {
-        const auto reply =
-            AESDataUtil::AESEncrypt(ToJsonText({{"data", feed}}), NetworkConfigLoader::Instance().Config().BodyKey);
-        engine::Http::Instance().AnswerInside(
-            ClientBaseRequest::insideAddress, [reply](const engine::HttpRequest&, float)
-            { return engine::HttpResponse{.state = engine::HttpState::Finished, .status = 200, .body = reply}; });
+        AnswerAll(feed);
         event.QueryEvent();
         Hear();
     }
@@ -173,10 +165,7 @@ TEST_F(EventTest, AServerCanRepeatItselfOrNameOddEvents)
 // Whoever takes the pay of a night and is gone again is ranked with it.
 TEST_F(PlayedEventTest, WhatWasEarnedBeforeThePlayerLeftDecidesThePlace)
 {
-    Json floors;
-    for (int floor = 1; floor <= 14; ++floor)
-        floors[std::to_string(floor)] = 1;
-    SceneDataHandle::Of(SceneId::Main).UnlockBusinessLevelDic.Set(floors.dump());
+    SaveFloors(14);
     auto time = morning;
     int prizes = 0;
     for (const auto& leave : {std::function([] { SceneLevelManager::Instance().SwitchScenes(SceneId::Main); }),

@@ -74,10 +74,7 @@ protected:
     {
         ForgetSaves();
         RandomUtil::Generator().seed(1);
-        Json levels;
-        for (int floor = 1; floor <= 16; ++floor)
-            levels[std::to_string(floor)] = 1;
-        SceneDataHandle(SceneId::Main).UnlockBusinessLevelDic.Set(levels.dump());
+        SaveFloors(16);
         saved.UID.Set("u1");
         Start(morning);
     }

@@ -23,10 +23,7 @@ class DailyViewsTest : public ViewTest
 protected:
     DailyViewsTest()
     {
-        Json floors;
-        for (int floor = 1; floor <= 9; ++floor)
-            floors[std::to_string(floor)] = 1;
-        SceneDataHandle(SceneId::Main).UnlockBusinessLevelDic.Set(floors.dump());
+        SaveFloors(9);
         Reload();
         GameServer::StandIn();
     }

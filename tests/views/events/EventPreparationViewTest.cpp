@@ -17,9 +17,7 @@ class EventPreparationViewTest : public ViewTest
 protected:
     EventPreparationViewTest()
     {
-        SceneDataHandle(SceneId::Main)
-            .UnlockBusinessLevelDic.Set(
-                R"({"1":1,"2":1,"3":1,"4":1,"5":1,"6":1,"7":1,"8":1,"9":1,"10":1,"11":1,"12":1})");
+        SaveFloors(12);
         Reload();
         Open(EventPreparationView);
     }

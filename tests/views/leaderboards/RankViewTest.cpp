@@ -1,10 +1,7 @@
 // The leaderboard of a map as the player sees it, however many people are on it.
-#include "engine/services/Http.h"
 #include "engine/widgets/ProgressBar.h"
-#include "foundation/AESDataUtil.h"
-#include "foundation/NetworkConfigLoader.h"
 #include "game/leaderboards/LeaderboardManager.h"
-#include "net/ClientBaseRequest.h"
+#include "server/OneAnswer.h"
 #include "ui/WindowID.h"
 #include "views/ViewTest.h"
 
@@ -23,32 +20,15 @@ protected:
     {
         saved.UID.Set("me");
         saved.UserName.Set("Mia");
-        SceneDataHandle(SceneId::Main).UnlockBusinessLevelDic.Set(Floors());
+        SaveFloors(14);
         Reload();
-        http.AnswerInside(ClientBaseRequest::insideAddress,
-                          [this](const auto&, float)
-                          {
-                              const Json reply{{"error_code", 200}, {"data", board}};
-                              return engine::HttpResponse{
-                                  .state = engine::HttpState::Finished,
-                                  .status = 200,
-                                  .body = AESDataUtil::AESEncrypt(ToJsonText(reply),
-                                                                  NetworkConfigLoader::Instance().Config().BodyKey)};
-                          });
-    }
-
-    static std::string Floors()
-    {
-        Json levels;
-        for (int floor = 1; floor <= 14; ++floor)
-            levels[std::to_string(floor)] = 1;
-        return levels.dump();
+        AnswerAll(NetworkUserLeaderboard());
     }
 
     // So many people with 1000, 999, 998..., the player at a place, if need be beyond them.
     void Fill(int count, int place)
     {
-        board = {};
+        NetworkUserLeaderboard board;
         auto& rows = board.score_rank_list.emplace();
         for (int i = 1; i <= std::max(count, place); ++i)
         {
@@ -58,8 +38,9 @@ protected:
             if (i == place)
                 board.my_score_rank = row;
         }
+        AnswerAll(board);
         managers.LeaderboardManager().RequestRank();
-        http.Update();
+        engine::Http::Instance().Update();
         Frames(10);
     }
 
@@ -80,9 +61,6 @@ protected:
         return fmt::format("{} {:.2f}", Find(RankView, "Gap").FindDeep("Label")->Get<engine::Label>()->Text(),
                            Find(RankView, "Gap").Get<engine::ProgressBar>()->Value());
     }
-
-    engine::Http& http = engine::Http::Instance();
-    NetworkUserLeaderboard board;
 };
 
 } // namespace

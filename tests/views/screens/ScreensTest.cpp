@@ -78,15 +78,6 @@ protected:
     }
     void Kill() { OpenSaves(); } // what was not on the disk is gone
 
-    // The floors of a map, each on its first level.
-    static void OpenFloors(SceneId map, int count)
-    {
-        Json levels;
-        for (int id = 1; id <= count; ++id)
-            levels[std::to_string(id)] = 1;
-        SceneDataHandle(map).UnlockBusinessLevelDic.Set(levels.dump());
-    }
-
     void Tap(const engine::Node& node)
     {
         TapAt(node.WorldPosition(), [this] { Play(frame); });
@@ -153,7 +144,7 @@ class AwayTest : public ScreensTest
 protected:
     AwayTest()
     {
-        OpenFloors(SceneId::Main, 16);
+        SaveFloors(16);
         Start();
         Play(splash + 1);
     }
@@ -275,7 +266,7 @@ TEST_F(ScreensTest, ATimeSkipIsSafeBeforeItIsSeen)
 
 TEST_F(ScreensTest, EachCountryKeepsItsEconomy)
 {
-    OpenFloors(SceneId::Main, 16);
+    SaveFloors(16);
     Start();
     Play(splash + 1);
     engine::Screen::Current().height = 4000; // so that no island is out of reach
