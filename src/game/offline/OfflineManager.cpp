@@ -26,17 +26,17 @@ void OfflineManager::InitOffline()
 {
     offered = SceneDataHandle::Of(map).OfflineOffer.GetJson<OfflineDataModel>();
     const auto& saved = SceneDataHandle::Of(map).OfflineSaveStr;
-    if (saved.Get().empty())
-        return;
-    record = saved.GetJson<OfflineSaveModel>();
-    paidUntil = record->UserLeaveTime;
+    if (!saved.Get().empty())
+        record = saved.GetJson<OfflineSaveModel>();
 }
 
 void OfflineManager::SaveUserLeaveData()
 {
     CurrencyGrants::Instance().BookAll();
     auto& managers = Managers();
-    record = {.CashPerSeconds = managers.BiDataManager(map).GetTotalProfitPerSec()};
+    if (!record)
+        record.emplace();
+    record->CashPerSeconds = managers.BiDataManager(map).GetTotalProfitPerSec();
     if (managers.HasKitchen())
         record->CoinsPerSeconds = managers.FoodDataManager().GetTotalProfitPerSec();
     SaveRecord();
@@ -48,8 +48,8 @@ void OfflineManager::SaveUserLeaveData()
 void OfflineManager::SaveRecord()
 {
     const auto now = TimeManager::CurrentUtcSeconds();
-    paidUntil = std::clamp(paidUntil, now, now + CsvConfigManager::Instance().CommonConfig().OfflineConfig.MaxTime);
-    record->UserLeaveTime = paidUntil;
+    const auto most = CsvConfigManager::Instance().CommonConfig().OfflineConfig.MaxTime;
+    record->UserLeaveTime = std::clamp(record->UserLeaveTime, now, now + most);
     SceneDataHandle::Of(map).OfflineSaveStr.SetJson(*record);
 }
 
@@ -80,7 +80,7 @@ void OfflineManager::CheckOffline()
     if (!record || !guides.GuideGroupIsFinished(GuideGroup::KitchenFood))
         return;
 
-    const auto away = TimeManager::CurrentUtcSeconds() - paidUntil;
+    const auto away = TimeManager::CurrentUtcSeconds() - record->UserLeaveTime;
     if (away < MinOfflineSeconds || guides.IsGuiding())
     {
         const auto earned = Earned(std::max<std::int64_t>(away, 0)); // below 0 when the clock was set back

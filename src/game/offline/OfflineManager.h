@@ -17,7 +17,7 @@ namespace game
 
 struct OfflineSaveModel
 {
-    std::int64_t UserLeaveTime = TimeManager::CurrentUtcSeconds();
+    std::int64_t UserLeaveTime = TimeManager::CurrentUtcSeconds(); // until then all is paid or offered
     BigNumber CashPerSeconds;
     BigNumber CoinsPerSeconds;
     JSON_RECORD(OfflineSaveModel, UserLeaveTime, CashPerSeconds, CoinsPerSeconds)
@@ -66,7 +66,6 @@ private:
 
     const SceneId map;
     std::optional<OfflineSaveModel> record;
-    std::int64_t paidUntil = 0; // or offered until
     OfflineDataModel offered;
 };
 
