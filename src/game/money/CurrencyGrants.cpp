@@ -39,8 +39,12 @@ void CurrencyGrants::BookNext()
 {
     const auto flight = flights.begin()->second;
     flights.erase(flights.begin());
-    auto& accounts = flight.accounts;
-    for (const auto& reward : flight.rewards)
+    Book(flight.rewards, flight.accounts);
+}
+
+void CurrencyGrants::Book(const std::vector<CurrencyRewardModel>& rewards, CurrencyManager& accounts)
+{
+    for (const auto& reward : rewards)
     {
         if (reward.CurrencyType == CurrencyType::Diamond)
             accounts.DiamondChange(reward.RewardNum, true, DiamondPlace::Reward);

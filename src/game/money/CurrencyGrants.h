@@ -36,6 +36,8 @@ public:
     void BookArrived(); // once a frame
     void BookAll();
 
+    static void Book(const std::vector<CurrencyRewardModel>& rewards, CurrencyManager& accounts); // without a flight
+
 private:
     struct Flight
     {

@@ -2,7 +2,6 @@
 
 #include "engine/core/World.h"
 #include "game/money/CurrencyGrants.h"
-#include "game/money/CurrencyManager.h"
 #include "game/money/DiamondSumManager.h"
 #include "game/SingletonManager.h"
 #include "services/EventLogger.h"
@@ -18,6 +17,25 @@ void Give(const RewardModel& reward)
     const auto& keepers = RewardKeepers::Instance().Give;
     if (const auto found = keepers.find(reward.Type); found != keepers.end())
         found->second(reward);
+}
+
+// Gives all but the currencies, which it returns. One that can't be given takes nothing from the others.
+std::vector<CurrencyRewardModel> GiveAllButCurrencies(const std::vector<RewardModel>& rewards)
+{
+    std::vector<CurrencyRewardModel> currencies;
+    const auto give = [&](const RewardModel& reward)
+    {
+        const auto currency = static_cast<CurrencyType>(reward.Id);
+        if (reward.Type != RewardType::Currency)
+            Give(reward);
+        else if (currency == CurrencyType::Diamond)
+            currencies.emplace_back(currency, 0, static_cast<int>(reward.Num));
+        else
+            currencies.emplace_back(currency, GetNumber(reward));
+    };
+    for (const auto& reward : rewards)
+        engine::Contain("a reward", "giving it", [&] { give(reward); });
+    return currencies;
 }
 
 void ReportDiamondReward(int amount, RewardPlace place)
@@ -43,23 +61,12 @@ BigNumber GetNumber(const RewardModel& reward)
 
 void EarnRewardsWithAnim(const std::vector<RewardModel>& rewards, RewardPlace place)
 {
-    std::vector<CurrencyRewardModel> currencies;
-    int diamonds = 0;
-    const auto earn = [&](const RewardModel& reward)
-    {
-        const auto currency = static_cast<CurrencyType>(reward.Id);
-        if (reward.Type != RewardType::Currency)
-            Give(reward);
-        else if (currency == CurrencyType::Diamond)
-            diamonds += currencies.emplace_back(currency, 0, static_cast<int>(reward.Num)).RewardNum;
-        else
-            currencies.emplace_back(currency, GetNumber(reward));
-    };
-    // One that can't be given takes nothing from the others.
-    for (const auto& reward : rewards)
-        engine::Contain("a reward", "giving it", [&] { earn(reward); });
+    auto currencies = GiveAllButCurrencies(rewards);
     if (currencies.empty())
         return;
+    int diamonds = 0;
+    for (const auto& currency : currencies)
+        diamonds += currency.RewardNum;
     CurrencyGrants::Instance().Grant(std::move(currencies));
     ReportDiamondReward(diamonds, place);
 }
@@ -79,19 +86,7 @@ void EarnDiamondWithAnim(int amount, RewardPlace place)
 
 void EarnRewardsWithOutAnim(const std::vector<RewardModel>& rewards)
 {
-    auto& accounts = Managers().CurrencyManager();
-    const auto earn = [&](const RewardModel& reward)
-    {
-        const auto currency = static_cast<CurrencyType>(reward.Id);
-        if (reward.Type != RewardType::Currency)
-            Give(reward);
-        else if (currency == CurrencyType::Diamond)
-            accounts.DiamondChange(static_cast<int>(reward.Num), true, DiamondPlace::Reward);
-        else
-            accounts.CurrencyChange(currency, GetNumber(reward), true);
-    };
-    for (const auto& reward : rewards)
-        engine::Contain("a reward", "giving it", [&] { earn(reward); });
+    CurrencyGrants::Book(GiveAllButCurrencies(rewards), Managers().CurrencyManager());
 }
 
 } // namespace game::RewardInfoUtil

@@ -48,6 +48,16 @@ TEST_F(RewardInfoUtilTest, GrantsEachKindInItsPlace)
     EXPECT_TRUE(errors.empty()) << errors.front();
 }
 
+TEST_F(RewardInfoUtilTest, GivesAllAtOnceWithoutAnimation)
+{
+    auto& accounts = managers.CurrencyManager();
+    const auto cash = accounts.CurrentCash();
+    RewardInfoUtil::EarnRewardsWithOutAnim(RewardInfoUtil::GetRewardModelList("1:1:60;1:3:5;3:302:3"));
+    EXPECT_EQ(accounts.CurrentCash(), cash + 60);
+    EXPECT_EQ(accounts.CurrentDiamondNum(), 5);
+    EXPECT_EQ(Cards(SceneId::Main, BusinessType::Bi_2), 3);
+}
+
 TEST_F(RewardInfoUtilTest, BooksToTheMapWhereItWasEarned)
 {
     auto& main = managers.CurrencyManager();
