@@ -38,7 +38,7 @@ Json Snapshot()
     auto& managers = Managers();
     const auto& purse = managers.CurrencyManager();
     const auto cash = purse.CurrentCash(), coins = purse.CurrentCoins();
-    const auto* kitchen = SceneLevelManager::Instance().IsEvent() ? nullptr : &managers.FoodDataManager();
+    const auto* kitchen = managers.HasKitchen() ? &managers.FoodDataManager() : nullptr;
     auto& days = DailyTaskManager::Instance().DailyTaskController();
     constexpr int secondsAStep = 180, minutesAStep = 3; // of the time of play
 
