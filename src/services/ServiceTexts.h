@@ -13,16 +13,20 @@ namespace game::ServiceTexts
 std::string Member(const Json& object, const char* name);
 
 // A record from JSON that came from outside; none when it is something else.
-template <class T> std::optional<T> Read(const std::string& text)
+template <class T> std::optional<T> Read(const Json& json)
 {
     try
     {
-        return FromOutside(text).get<T>();
+        return json.get<T>();
     }
     catch (const Json::exception&)
     {
         return std::nullopt;
     }
+}
+template <class T> std::optional<T> Read(const std::string& text)
+{
+    return Read<T>(FromOutside(text));
 }
 
 } // namespace game::ServiceTexts
