@@ -85,14 +85,13 @@ void AdReportUtil::InitTracks()
 
 void AdReportUtil::InitCustomTrack()
 {
-    if (!isConfigured)
+    if (identity.is_null())
         StartCustomTrack(CommonDataManager::Instance().UserCountry.Get());
 }
 
 void AdReportUtil::StartCustomTrack(const std::string& country)
 {
     const auto& config = ServiceConfig::Instance().events;
-    isConfigured = true;
     identity = Identity(country);
     customTrack.Start(config.domain_user_action.empty() ? "" : config.domain_user_action + userActionRoute,
                       config.AndroidClientName);

@@ -34,8 +34,7 @@ private:
 
     EventTrack incomeTrack{"ad_event_local_key_v2"};
     EventTrack customTrack{"custom_event_local_key_v2"};
-    Json identity; // what all records say of the player
-    bool isConfigured = false;
+    Json identity; // what all records say of the player; null before the start
 };
 
 } // namespace game

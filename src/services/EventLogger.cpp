@@ -49,24 +49,22 @@ void EventLogger::Init(std::string_view channel, MapId currentMap)
     LogEventTotal("game_open", "action", "1");
 }
 
-void EventLogger::StartServices(std::string_view channel)
+// The attribution service has been started before.
+void EventLogger::StartServices(std::string_view channel) const
 {
-    const auto key = CommonConfigLoader::Instance().UmengId();
-    hasAnalytics = !key.empty();
-    hasAttribution = !ServiceConfig::Instance().app.AppsFlyer.empty(); // started before
-    TellAnalytics([&](auto& analytics) { analytics.Start(key, channel); });
+    TellAnalytics([&](auto& analytics) { analytics.Start(CommonConfigLoader::Instance().UmengId(), channel); });
     Tell("the social network", SocialReports::Start);
 }
 
 void EventLogger::TellAnalytics(const std::function<void(engine::Analytics&)>& event) const
 {
-    if (hasAnalytics)
+    if (!CommonConfigLoader::Instance().UmengId().empty())
         Tell("analytics", [&] { event(*engine::Platform::Instance().analytics); });
 }
 
 void EventLogger::TellAttribution(std::string_view event, std::string_view key, std::string_view value) const
 {
-    if (hasAttribution)
+    if (!ServiceConfig::Instance().app.AppsFlyer.empty())
         Tell("attribution", [&] { engine::Platform::Instance().attribution->LogEvent(event, key, value); });
 }
 

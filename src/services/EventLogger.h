@@ -38,13 +38,11 @@ public:
     static std::string_view GetNetworkState();
 
 private:
-    void StartServices(std::string_view channel);
+    void StartServices(std::string_view channel) const;
     void TellAnalytics(const std::function<void(engine::Analytics&)>& event) const;
     void TellAttribution(std::string_view event, std::string_view key, std::string_view value) const;
 
     bool isStarted = false;
-    bool hasAnalytics = false;
-    bool hasAttribution = false;
     MapId mapId = [] { return "1"; };
 };
 
