@@ -81,7 +81,7 @@ const Habits& HabitsOf(std::string_view player)
     return found->second;
 }
 
-Player::Player(SceneId map, const Habits& habits, unsigned luck) : map(map), habits(habits)
+Player::Player(SceneId map, const Habits& habits) : map(map), habits(habits)
 {
     Singletons::Renew(
         []
@@ -93,7 +93,7 @@ Player::Player(SceneId map, const Habits& habits, unsigned luck) : map(map), hab
             TimeManager::UpdateTime();
         });
     ConnectGame();
-    RandomUtil::Generator().seed(luck); // everybody has the same
+    RandomUtil::Generator().seed(1); // everybody has the same luck
     SceneLevelManager::Instance().EnterMap(map);
     if (IsEventSceneId(map))
         EventDataManager::Instance().SelectedAll(); // they raise its profit

@@ -35,7 +35,7 @@ class Player : public MessageListener
 {
 public:
     // Begins a new game on that map.
-    Player(SceneId map, const Habits& habits, unsigned luck = 1);
+    Player(SceneId map, const Habits& habits);
 
     // Until the last business opens, or for so many days.
     Pace Play(int days);
