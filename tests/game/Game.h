@@ -9,6 +9,7 @@
 #include "foundation/ThreadDispatcher.h"
 #include "foundation/TimeManager.h"
 #include "game/boosts/FreeTimesManager.h"
+#include "game/building/BusinessDataManager.h"
 #include "game/building/GameStateManager.h"
 #include "game/maps/ConnectGame.h"
 #include "game/maps/MapWork.h"
@@ -98,6 +99,13 @@ protected:
     void LetMapWork()
     {
         world.AddDriver("the map", [this] { MapWork::Instance().Pass(world.Time().Now(), world.Time().Delta()); });
+    }
+
+    // The floors of the map in play.
+    void OpenUpTo(int floor)
+    {
+        for (int next = 2; next <= floor; ++next)
+            managers.BiDataManager().UnlockBi(next);
     }
 
     SceneDataHandle& MapSaves() const { return SceneDataHandle::Of(maps.CurrentSceneId()); }

@@ -20,11 +20,6 @@ class BusinessDataManagerTest : public WindowsTest
 {
 protected:
     BusinessDataManager& Businesses() { return managers.BiDataManager(); }
-    void OpenUpTo(int business)
-    {
-        for (int next = 2; next <= business; ++next)
-            Businesses().UnlockBi(next);
-    }
     std::string Saved() { return MapSaves().UnlockBusinessLevelDic.Get(); }
 };
 

@@ -62,9 +62,7 @@ TEST_F(CardManagerTest, PointsOutWhoCanRise)
 {
     managers.CurrencyManager().DiamondChange(1'000'000, true, DiamondPlace::Debug);
     Cards().CurrentMapDirectorController().AddCard("301", 1);
-    const int opening = Features::Instance().OpeningBusiness(Feature::Collection);
-    for (int business = 2; business <= opening; ++business)
-        managers.BiDataManager().UnlockBi(business);
+    OpenUpTo(Features::Instance().OpeningBusiness(Feature::Collection));
     EXPECT_FALSE(Cards().ShowRedDot()); // not for missing cards, though they could be bought
     Cards().CurrentMapDirectorController().AddCard("301", CardsForLevel2());
     EXPECT_TRUE(Cards().ShowRedDot());

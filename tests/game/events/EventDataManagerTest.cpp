@@ -1,7 +1,6 @@
 // The event map: whose business and look each floor has, and the player's choice.
 #include "game/events/EventDataManager.h"
 
-#include "game/building/BusinessDataManager.h"
 #include "game/building/Effects.h"
 #include "game/Game.h"
 #include "ui/MessageName.h"
@@ -72,8 +71,7 @@ TEST_F(EventDataManagerTest, ChoosesTheHighestBusinesses)
 {
     for (const int top : {6, 23})
     {
-        for (int business = 2; business <= top; ++business)
-            managers.BiDataManager().UnlockBi(business);
+        OpenUpTo(top);
         EXPECT_EQ(chosen.SelectedAllBI(), top == 23);
         events.SelectedAll();
         EXPECT_TRUE(chosen.SelectedAllBI());

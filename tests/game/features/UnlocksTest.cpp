@@ -13,12 +13,6 @@ namespace
 class UnlocksTest : public GameTest
 {
 protected:
-    void OpenUpTo(int business)
-    {
-        for (int next = 2; next <= business; ++next)
-            managers.BiDataManager().UnlockBi(next);
-    }
-
     const Features& features = Features::Instance();
     const UnlockConfig& config = CsvConfigManager::Instance().CommonConfig().UnlockConfig;
 };

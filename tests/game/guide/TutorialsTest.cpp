@@ -212,8 +212,7 @@ TEST_F(TutorialsTest, AnOrderGoesOnBehindItsList)
 // Whoever waits at the counter when the tutorial goes on.
 TEST_F(TutorialsTest, TheGuestWantsTheFoodThatIsTaught)
 {
-    for (int floor = 2; floor <= Features::Instance().OpeningBusiness(Feature::Order); ++floor)
-        managers.BiDataManager().UnlockBi(floor);
+    OpenUpTo(Features::Instance().OpeningBusiness(Feature::Order));
     managers.FoodDataManager().AddDebugFood(9);
     SetTime(start + 1); // somebody comes
     const int taught = managers.FoodDataManager().BuyFoodConfigModel().FoodLevel;
@@ -270,8 +269,7 @@ TEST_F(TutorialsTest, PaysForThePromotionOnce)
         if (group != static_cast<int>(GuideGroup::DirectorGuide))
             GuideDataManager::Instance().SaveGroupFinished(static_cast<GuideGroup>(group));
     }
-    for (int floor = 2; floor <= 4; ++floor)
-        managers.BiDataManager().UnlockBi(floor);
+    OpenUpTo(4);
     Restart();
     EXPECT_EQ(Step(), "DirectorGuide Click_1");
     const auto promised = saved.PromisedRewards.Get();
@@ -301,8 +299,7 @@ TEST_F(TutorialsTest, WhoOpensBoxesAloneIsNotTaughtIt)
         if (group != static_cast<int>(GuideGroup::DirectorGuide) && group != static_cast<int>(GuideGroup::OpenBoxGuide))
             GuideDataManager::Instance().SaveGroupFinished(static_cast<GuideGroup>(group));
     }
-    for (int floor = 2; floor <= 4; ++floor)
-        managers.BiDataManager().UnlockBi(floor);
+    OpenUpTo(4);
     Restart();
     EXPECT_EQ(Step(), "OpenBoxGuide Introduce_1");
     while (FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox))

@@ -3,7 +3,6 @@
 
 #include <random>
 
-#include "game/building/BusinessDataManager.h"
 #include "game/kitchen/Kitchen.h"
 #include "ui/MessageName.h"
 #include "ui/WindowID.h"
@@ -118,8 +117,7 @@ TEST_F(FoodDataManagerTest, SellsOnlyWhatIsThere)
 
 TEST_F(FoodDataManagerTest, FloorsOfAnOlderSaveHaveTheirFood)
 {
-    for (const int floor : {2, 3, 4, 5, 6, 7})
-        managers.BiDataManager().UnlockBi(floor);
+    OpenUpTo(7);
     LoadBoard("", 1);
     MapSaves().AddedFoodBegin.Set(false);
     Reload();

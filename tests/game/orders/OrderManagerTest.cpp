@@ -6,7 +6,6 @@
 #include "config/CsvConfigManager.h"
 #include "engine/Folder.h"
 #include "foundation/TimeUtil.h"
-#include "game/building/BusinessDataManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
@@ -28,8 +27,7 @@ protected:
 
     void OpenOrders()
     {
-        for (int id = 1; id <= Features::Instance().OpeningBusiness(Feature::Order); ++id)
-            managers.BiDataManager().UnlockBi(id);
+        OpenUpTo(Features::Instance().OpeningBusiness(Feature::Order));
         Wait(1);
     }
 

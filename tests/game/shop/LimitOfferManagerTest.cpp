@@ -1,7 +1,6 @@
 #include "game/shop/LimitOfferManager.h"
 
 #include "config/CsvConfigManager.h"
-#include "game/building/BusinessDataManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/Windows.h"
 #include "ui/WindowID.h"
@@ -16,11 +15,6 @@ class LimitOfferManagerTest : public WindowsTest
 {
 protected:
     static LimitOfferManager& Offers() { return LimitOfferManager::Instance(); }
-    void OpenBusinesses(int first, int last)
-    {
-        for (int business = first; business <= last; ++business)
-            managers.BiDataManager().UnlockBi(business);
-    }
     void Pass(int seconds) { SetTime(TimeManager::CurrentUtcSeconds() + seconds); }
 
     const LimitOfferConfig& config = CsvConfigManager::Instance().CommonConfig().LimitOfferConfig;
@@ -29,7 +23,7 @@ protected:
 TEST_F(LimitOfferManagerTest, IsThereForAWhileAndRests)
 {
     EXPECT_FALSE(Offers().ShowLimitOffer());
-    OpenBusinesses(2, 10);
+    OpenUpTo(10);
     EXPECT_TRUE(Offers().ShowLimitOffer());
     EXPECT_EQ(Offers().CountDown(), config.Duration);
     for (int turn = 0; turn < 3; ++turn)
@@ -48,7 +42,7 @@ TEST_F(LimitOfferManagerTest, IsThereForAWhileAndRests)
 
 TEST_F(LimitOfferManagerTest, EachThatIsTakenMakesRoomForTheNext)
 {
-    OpenBusinesses(2, 10);
+    OpenUpTo(10);
     EXPECT_EQ(Offers().Look(), "new");
     EXPECT_FALSE(Offers().Take()); // without diamonds
     managers.CurrencyManager().DiamondChange(2000, true, DiamondPlace::Debug);
@@ -61,7 +55,7 @@ TEST_F(LimitOfferManagerTest, EachThatIsTakenMakesRoomForTheNext)
         EXPECT_EQ(managers.CurrencyManager().CurrentDiamondNum(), before - price);
         EXPECT_EQ(Offers().Look(), next);
         EXPECT_FALSE(Offers().ShowLimitOffer() || Offers().Take());
-        OpenBusinesses(11, 13); // the first one came before the others
+        OpenUpTo(13); // the first one came before the others
         Pass(config.Interval);
         EXPECT_TRUE(Offers().ShowLimitOffer());
     }

@@ -1,7 +1,6 @@
 #include "game/shop/RandomBoxController.h"
 
 #include "config/CsvConfigManager.h"
-#include "game/building/BusinessDataManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
 #include "game/Shares.h"
@@ -17,11 +16,7 @@ namespace
 class RandomBoxControllerTest : public WindowsTest
 {
 protected:
-    RandomBoxControllerTest()
-    {
-        for (int business = 2; business <= 6; ++business)
-            managers.BiDataManager().UnlockBi(business);
-    }
+    RandomBoxControllerTest() { OpenUpTo(6); }
 
     void Pass(int seconds) { SetTime(TimeManager::CurrentUtcSeconds() + seconds); }
     // Until the next box is there, or longer than it ever takes.

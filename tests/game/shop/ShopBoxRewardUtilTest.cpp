@@ -4,7 +4,6 @@
 
 #include "config/CsvConfigManager.h"
 #include "foundation/RandomUtil.h"
-#include "game/building/BusinessDataManager.h"
 #include "game/collections/CardManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/money/CurrencyManager.h"
@@ -28,16 +27,11 @@ protected:
         return ShopBoxRewardUtil::GetShopBoxRewardList(
             {.BoxType = BoxType::DirectorBox, .BoxInfo = std::move(contents)});
     }
-    void OpenBusinesses(int last)
-    {
-        for (int business = 2; business <= last; ++business)
-            managers.BiDataManager().UnlockBi(business);
-    }
 };
 
 TEST_F(ShopBoxRewardUtilTest, KeepsToTheContents)
 {
-    OpenBusinesses(8);
+    OpenUpTo(8);
     struct Case
     {
         const char* contents;
@@ -72,7 +66,7 @@ TEST_F(ShopBoxRewardUtilTest, TheBoxesOfTheShopHoldWhatTheySay)
 {
     for (const int floors : {1, 4, 30})
     {
-        OpenBusinesses(floors);
+        OpenUpTo(floors);
         for (const auto& box : CsvConfigManager::Instance().ShopBoxConfigDic().at(BoxType::DirectorBox))
         {
             for (int i = 0; i < 200; ++i)
@@ -99,7 +93,7 @@ TEST_F(ShopBoxRewardUtilTest, FavoursThoseWhoHaveCome)
     EventDataManager::Instance().EventBusinessManager().AddBusiness(SceneId::Scene3, 10, 2);
     managers.CardManager().DirectorController(SceneId::Scene3).AddCard("310", 1);
     Enter(SceneId::Event2);
-    OpenBusinesses(2);
+    OpenUpTo(2);
     std::map<int, int> drawn;
     for (int i = 0; i < 8000; ++i)
         ++drawn[Draw("1:1:1").front().Id];

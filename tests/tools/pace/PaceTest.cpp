@@ -94,9 +94,7 @@ using BuildingWithoutPicturesTest = BuildingTest;
 
 TEST_F(BuildingWithoutPicturesTest, EarnsWhatTheSceneEarns)
 {
-    auto& businesses = managers.BiDataManager();
-    for (const int business : {2, 3})
-        businesses.UnlockBi(business);
+    OpenUpTo(3);
     managers.HallManager().LevelUp({5, 0, false});
     managers.ElevatorManager().LevelUp({10, 0, false});
 

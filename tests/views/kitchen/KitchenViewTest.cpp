@@ -3,7 +3,6 @@
 
 #include "engine/platform/Platform.h"
 #include "game/boosts/FreeTimesManager.h"
-#include "game/building/BusinessDataManager.h"
 #include "game/features/Features.h"
 #include "game/guide/WeakGuideManager.h"
 #include "game/kitchen/FoodDataManager.h"
@@ -50,11 +49,7 @@ protected:
         Enter();
     }
 
-    void OpenOrders()
-    {
-        for (int floor = 1; floor <= Features::Instance().OpeningBusiness(Feature::Order); ++floor)
-            managers.BiDataManager().UnlockBi(floor);
-    }
+    void OpenOrders() { OpenUpTo(Features::Instance().OpeningBusiness(Feature::Order)); }
 
     FoodDataManager& Kitchen() { return managers.FoodDataManager(); }
     CurrencyManager& Accounts() { return managers.CurrencyManager(); }

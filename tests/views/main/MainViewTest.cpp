@@ -2,7 +2,6 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Sprite.h"
 #include "game/boosts/SpeedUpManager.h"
-#include "game/building/BusinessDataManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyGrants.h"
@@ -31,8 +30,7 @@ protected:
 
     void UnlockBusinesses(int last)
     {
-        for (int id = 2; id <= last; ++id)
-            managers.BiDataManager().UnlockBi(id);
+        OpenUpTo(last);
         WindowControlUtil::CloseWindow(CustomerUnlockView);
         Frames(10);
     }

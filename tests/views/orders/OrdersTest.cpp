@@ -1,7 +1,6 @@
 // The kitchen's counter and the windows of its orders, in the hands of a player.
 #include "engine/platform/Platform.h"
 #include "engine/widgets/Panel.h"
-#include "game/building/BusinessDataManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyManager.h"
@@ -30,8 +29,7 @@ protected:
 
     void OpenOrders()
     {
-        for (int id = 2; id <= Features::Instance().OpeningBusiness(Feature::Order); ++id)
-            managers.BiDataManager().UnlockBi(id);
+        OpenUpTo(Features::Instance().OpeningBusiness(Feature::Order));
         WindowControlUtil::CloseAllWindows();
         Wait(1);
     }

@@ -28,8 +28,7 @@ class ShopTest : public ViewTest
 protected:
     void OpenFloors(int last)
     {
-        for (int business = 2; business <= last; ++business)
-            managers.BiDataManager().UnlockBi(business);
+        OpenUpTo(last);
         WindowControlUtil::CloseWindow(CustomerUnlockView);
         Frames(10, 0.05f);
     }
