@@ -48,11 +48,12 @@ FreeTimesManager::FreeTimesManager()
       tick(
           [this]
           {
-              CheckDay();
+              if (BeginDay())
+                  MessageManager::Instance().SendMessage(MessageName::FreeFrequencyChange);
               MessageManager::Instance().SendMessage(MessageName::FreeFrequencyTimeChange);
           })
 {
-    CheckDay();
+    BeginDay();
 }
 
 int FreeTimesManager::TodayUseTimes(FreeTimesType type) const
@@ -77,14 +78,14 @@ std::int64_t FreeTimesManager::FreeCountDown() const
     return GameDay::Instance().SecondsLeft();
 }
 
-void FreeTimesManager::CheckDay()
+bool FreeTimesManager::BeginDay()
 {
     const int today = GameDay::Instance().Today();
     if (model.Day == today)
-        return;
+        return false;
     model = {.LastCheckTime = TimeManager::CurrentUtcSeconds(), .Day = today};
     SaveModel();
-    MessageManager::Instance().SendMessage(MessageName::FreeFrequencyChange);
+    return true;
 }
 
 void FreeTimesManager::SaveModel() const

@@ -44,7 +44,7 @@ public:
     std::int64_t FreeCountDown() const; // seconds until the counters start anew
 
 private:
-    void CheckDay();
+    bool BeginDay(); // false: it has begun
     void SaveModel() const;
 
     FreeTimesModel model;

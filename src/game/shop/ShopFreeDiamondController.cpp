@@ -23,9 +23,15 @@ const ShopConfig& Config()
 } // namespace
 
 ShopFreeDiamondController::ShopFreeDiamondController()
-    : saveModel(CommonDataHandle::Instance().FreeDiamondSaveStr.GetJson<FreeDiamondSaveModel>())
+    : saveModel(CommonDataHandle::Instance().FreeDiamondSaveStr.GetJson<FreeDiamondSaveModel>()),
+      tick(
+          [this]
+          {
+              if (BeginDay())
+                  MessageManager::Instance().SendMessage(MessageName::FreeDiamondFrequencyChange);
+          })
 {
-    CheckDay();
+    BeginDay();
 }
 
 int ShopFreeDiamondController::FreeMaxNumOneDay() const
@@ -57,14 +63,14 @@ void ShopFreeDiamondController::GetFreeReward()
     MessageManager::Instance().SendMessage(MessageName::FreeDiamondFrequencyChange);
 }
 
-void ShopFreeDiamondController::CheckDay()
+bool ShopFreeDiamondController::BeginDay()
 {
     const int today = GameDay::Instance().Today();
     if (saveModel.Day == today)
-        return;
+        return false;
     saveModel = {.Day = today};
     SaveModel();
-    MessageManager::Instance().SendMessage(MessageName::FreeDiamondFrequencyChange);
+    return true;
 }
 
 void ShopFreeDiamondController::SaveModel() const

@@ -33,11 +33,11 @@ public:
     void GetFreeReward();
 
 private:
-    void CheckDay();
+    bool BeginDay(); // false: it has begun
     void SaveModel() const;
 
     FreeDiamondSaveModel saveModel;
-    EverySecond tick{[this] { CheckDay(); }};
+    EverySecond tick;
 };
 
 } // namespace game
