@@ -59,6 +59,17 @@ protected:
         Reload();
         Open();
     }
+    // For a player who has seen all tutorials but these.
+    void OpenFourthFloor(const std::vector<GuideGroup>& unseen)
+    {
+        for (int id = 0; id <= static_cast<int>(GuideGroup::SpeedUpOpen); ++id)
+        {
+            if (const auto group = static_cast<GuideGroup>(id); std::ranges::count(unseen, group) == 0)
+                GuideDataManager::Instance().SaveGroupFinished(group);
+        }
+        OpenUpTo(4);
+        Restart();
+    }
 
     static GuideManager& Guides() { return GuideManager::Instance(); }
     static std::string Step()
@@ -264,13 +275,7 @@ TEST_F(TutorialsTest, CooksWithWhateverIsThere)
 // However often the player starts anew.
 TEST_F(TutorialsTest, PaysForThePromotionOnce)
 {
-    for (int group = 0; group <= static_cast<int>(GuideGroup::SpeedUpOpen); ++group)
-    {
-        if (group != static_cast<int>(GuideGroup::DirectorGuide))
-            GuideDataManager::Instance().SaveGroupFinished(static_cast<GuideGroup>(group));
-    }
-    OpenUpTo(4);
-    Restart();
+    OpenFourthFloor({GuideGroup::DirectorGuide});
     EXPECT_EQ(Step(), "DirectorGuide Click_1");
     const auto promised = saved.PromisedRewards.Get();
     EXPECT_EQ(PromisedRewards::Instance().All().size(), 1); // in one window, with one sentence
@@ -294,13 +299,7 @@ TEST_F(TutorialsTest, NeverLocksThePlayerOut)
 // Whatever the shop has shown him already, the rest of the first hour comes.
 TEST_F(TutorialsTest, WhoOpensBoxesAloneIsNotTaughtIt)
 {
-    for (int group = 0; group <= static_cast<int>(GuideGroup::SpeedUpOpen); ++group)
-    {
-        if (group != static_cast<int>(GuideGroup::DirectorGuide) && group != static_cast<int>(GuideGroup::OpenBoxGuide))
-            GuideDataManager::Instance().SaveGroupFinished(static_cast<GuideGroup>(group));
-    }
-    OpenUpTo(4);
-    Restart();
+    OpenFourthFloor({GuideGroup::DirectorGuide, GuideGroup::OpenBoxGuide});
     EXPECT_EQ(Step(), "OpenBoxGuide Introduce_1");
     while (FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox))
         FreeTimesManager::Instance().AddFreeFrequency(FreeTimesType::DeBox);
