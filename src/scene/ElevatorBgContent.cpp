@@ -58,9 +58,7 @@ class ElevatorBgContent final : public Item
         On(MessageName::UpgradeSeason,
            [this]
            {
-               auto& grid = _ElBgGrid->Host();
-               while (grid.ChildCount() > 0)
-                   grid.Child(0).Destroy();
+               _ElBgGrid->Host().DestroyChildren();
                AddMissingFloorPieces();
            });
     }

@@ -108,6 +108,12 @@ void Node::Destroy()
     World::Instance().nodesToFree.push_back(std::move(self));
 }
 
+void Node::DestroyChildren()
+{
+    while (!children.empty())
+        children.front()->Destroy();
+}
+
 void Node::MarkDestroyed()
 {
     destroyed = true;

@@ -39,6 +39,7 @@ public:
 
     // Takes effect at the end of the frame; the parent's list of children is shorter at once.
     void Destroy();
+    void DestroyChildren();
     bool IsDestroyed() const { return destroyed; }
 
     Node* Parent() const { return parent; }

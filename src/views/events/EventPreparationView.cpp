@@ -107,8 +107,7 @@ class EventPreparationView final : public Window
         _SectionCountryBtn->SetActive(!byLevel);
         _SectionMoxaBtn->SetActive(byLevel);
         auto& grid = _TotalBiGrid->Host();
-        while (grid.ChildCount() > 0)
-            grid.Child(0).Destroy();
+        grid.DestroyChildren();
         auto candidates = Candidates();
         if (byLevel)
             std::ranges::stable_sort(candidates, std::greater{}, &Candidate::Level);

@@ -47,8 +47,7 @@ class ShopSkipPropContent final : public Item
 
     void ListProps() const
     {
-        while (!_Grid->Host().Children().empty())
-            _Grid->Host().Children().front()->Destroy();
+        _Grid->Host().DestroyChildren();
         for (const auto& prop : CsvConfigManager::Instance().ShopSkipPropConfigList())
             AddProp(prop);
         _Grid->Reposition();

@@ -18,8 +18,7 @@ void RewardInfo::Toggle(int tier, const engine::Vec3& place, std::string_view re
         return Hide();
     shown = tier;
     Host().SetActive(true);
-    while (!_Grid->Host().Children().empty())
-        _Grid->Host().Children().front()->Destroy();
+    _Grid->Host().DestroyChildren();
     for (const auto& reward : RewardInfoUtil::GetRewardModelList(rewards))
     {
         const auto& entry = ResourceUtil::MakeItem(ResourceName::TaskRewardInfoItem, _Grid->Host());
