@@ -37,6 +37,19 @@ Json FromOutside(std::string_view text);
 
 const Json& MemberOf(const Json& object, const char* name); // null when there is none
 
+// A record from JSON that came from outside; none when it is something else.
+template <class T> std::optional<T> ReadRecord(const Json& json)
+{
+    try
+    {
+        return json.get<T>();
+    }
+    catch (const Json::exception&)
+    {
+        return std::nullopt;
+    }
+}
+
 template <class T> bool CanHold(const Json& value)
 {
     if constexpr (std::is_enum_v<T>)

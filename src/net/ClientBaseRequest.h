@@ -25,16 +25,7 @@ public:
     template <class T> std::optional<T> GetModel() const
     {
         const auto& data = GetData();
-        if (!data.is_object())
-            return std::nullopt;
-        try
-        {
-            return data.get<T>();
-        }
-        catch (const Json::exception&)
-        {
-            return std::nullopt;
-        }
+        return data.is_object() ? ReadRecord<T>(data) : std::nullopt;
     }
 
 private:

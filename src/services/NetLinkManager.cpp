@@ -46,7 +46,7 @@ void Keep(const std::string& reply)
         throw std::invalid_argument("the settings are no object");
     saved.LastPlayInfo.Set(ToJsonText(settings));
     MessageManager::Instance().SendMessage(MessageName::NumericalGroupReceived);
-    if (const auto tuning = ServiceTexts::Read<ServiceClient::GameTuning>(settings))
+    if (const auto tuning = ReadRecord<ServiceClient::GameTuning>(settings))
     {
         saved.GameData.Set(ToJsonText(*tuning));
         saved.BannerShow.Set(tuning->showBanner);
