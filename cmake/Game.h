@@ -8,13 +8,13 @@
 #include "engine/motion/Tween.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-#include "foundation/CustomPrefsController.h"
+#include "foundation/saves/CustomPrefsController.h"
 #include "game/SingletonManager.h"
-#include "ui/MessageManager.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageManager.h"
 #include "ui/OnClick.h"
 #include "ui/SoundManager.h"
-#include "ui/ThemeUtil.h"
-#include "ui/Window.h"
+#include "ui/windows/Window.h"
 
 // The fields that most templates have, worked out here.
 inline void UseFields(engine::Fields& fields)

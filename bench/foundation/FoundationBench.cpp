@@ -2,7 +2,7 @@
 // nanoseconds for an operation on an amount, less than 20 microseconds for a saved value.
 #include <benchmark/benchmark.h>
 
-#include "foundation/SceneDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
 
 namespace
 {

@@ -8,7 +8,7 @@
 #include "engine/draw/DrawList.h"
 #include "engine/services/Content.h"
 #include "foundation/ThreadDispatcher.h"
-#include "foundation/TimeManager.h"
+#include "foundation/time/TimeManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
 #include "game/building/ElevatorManager.h"

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "foundation/BigNumber.h"
+#include "foundation/numbers/BigNumber.h"
 
 namespace game
 {

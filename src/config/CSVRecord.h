@@ -19,8 +19,8 @@
 
 #include <fmt/format.h>
 
-#include "foundation/BigNumber.h"
-#include "foundation/ConvertUtils.h"
+#include "foundation/numbers/BigNumber.h"
+#include "foundation/numbers/ConvertUtils.h"
 
 namespace game
 {

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "foundation/BusinessType.h"
+#include "foundation/towns/BusinessType.h"
 
 namespace game
 {

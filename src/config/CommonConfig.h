@@ -6,7 +6,7 @@
 #include <string>
 
 #include "config/RewardModel.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

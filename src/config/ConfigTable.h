@@ -10,7 +10,7 @@
 #include <memory>
 #include <string_view>
 
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "engine/services/Content.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 
 namespace game::CsvUtil
 {

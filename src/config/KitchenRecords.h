@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "config/RewardModel.h"
-#include "foundation/BigNumber.h"
+#include "foundation/numbers/BigNumber.h"
 
 namespace game
 {

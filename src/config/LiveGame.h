@@ -5,8 +5,8 @@
 #include <functional>
 #include <optional>
 
-#include "foundation/BusinessType.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/BusinessType.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

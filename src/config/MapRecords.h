@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "foundation/BigNumber.h"
+#include "foundation/numbers/BigNumber.h"
 
 namespace game
 {

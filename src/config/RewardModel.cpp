@@ -4,8 +4,8 @@
 
 #include "config/LiveGame.h"
 #include "engine/core/Text.h"
-#include "foundation/ConvertUtils.h"
-#include "foundation/RandomUtil.h"
+#include "foundation/numbers/ConvertUtils.h"
+#include "foundation/numbers/RandomUtil.h"
 
 namespace game::RewardInfoUtil
 {

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "config/RewardText.h"
-#include "foundation/BigNumber.h"
+#include "foundation/numbers/BigNumber.h"
 
 namespace game
 {

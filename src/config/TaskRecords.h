@@ -6,7 +6,7 @@
 
 #include "config/RewardModel.h"
 #include "engine/core/Enum.h"
-#include "foundation/BigNumber.h"
+#include "foundation/numbers/BigNumber.h"
 
 namespace game
 {

@@ -14,9 +14,9 @@
 #include <map>
 #include <memory>
 
-#include "foundation/BusinessType.h"
-#include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
+#include "foundation/towns/BusinessType.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

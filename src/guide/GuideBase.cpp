@@ -1,11 +1,11 @@
 #include "guide/GuideBase.h"
 
 #include "guide/GuideLogicManager.h"
-#include "services/EventLogger.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

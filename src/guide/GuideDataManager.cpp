@@ -1,7 +1,7 @@
 #include "guide/GuideDataManager.h"
 
 #include "engine/core/Log.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 
 namespace game
 {

@@ -5,11 +5,11 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/DebugManager.h"
-#include "ui/UICenterMasterManager.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/settings/DebugManager.h"
+#include "ui/windows/UICenterMasterManager.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

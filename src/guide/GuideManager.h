@@ -7,7 +7,7 @@
 #include <memory>
 #include <vector>
 
-#include "foundation/TimeManager.h"
+#include "foundation/time/TimeManager.h"
 #include "guide/GuideBase.h"
 
 namespace game

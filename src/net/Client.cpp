@@ -1,13 +1,13 @@
 #include "net/Client.h"
 
 #include "engine/services/Device.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/ConvertUtils.h"
-#include "foundation/GameConfigManager.h"
-#include "foundation/NetworkConfigLoader.h"
+#include "foundation/numbers/ConvertUtils.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/settings/GameConfigManager.h"
+#include "foundation/settings/NetworkConfigLoader.h"
 #include "net/UserBasicInfo.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game::Client
 {

@@ -10,8 +10,8 @@
 #include <optional>
 #include <string>
 
-#include "foundation/BigNumber.h"
-#include "foundation/SceneId.h"
+#include "foundation/numbers/BigNumber.h"
+#include "foundation/towns/SceneId.h"
 #include "net/ClientBaseRequest.h"
 #include "net/ServerRecords.h"
 

@@ -1,6 +1,6 @@
 #include "net/ClientBaseRequest.h"
 
-#include "foundation/NetworkConfigLoader.h"
+#include "foundation/settings/NetworkConfigLoader.h"
 #include "net/UserBasicInfo.h"
 
 namespace game

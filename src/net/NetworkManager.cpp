@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "foundation/AESDataUtil.h"
 #include "foundation/Json.h"
+#include "net/AESDataUtil.h"
 
 std::string game::NetworkError::ToString() const
 {

@@ -1,8 +1,8 @@
 #include "net/UserBasicInfo.h"
 
-#include "foundation/CommonDataHandle.h"
-#include "foundation/ConvertUtils.h"
-#include "ui/AvatarUtil.h"
+#include "foundation/numbers/ConvertUtils.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "ui/look/AvatarUtil.h"
 
 namespace game::UserBasicInfo
 {

@@ -6,8 +6,8 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "foundation/PoolManager.h"
-#include "ui/ThemeUtil.h"
+#include "foundation/content/PoolManager.h"
+#include "ui/look/ThemeUtil.h"
 
 namespace game
 {

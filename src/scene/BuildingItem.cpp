@@ -10,11 +10,11 @@
 #include "game/features/Features.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
-#include "ui/MessageName.h"
-#include "ui/ShopViewUtil.h"
-#include "ui/ToastUtil.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/ShopViewUtil.h"
+#include "ui/windows/ToastUtil.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

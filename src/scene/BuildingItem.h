@@ -13,7 +13,7 @@
 #include "scene/BusinessWeakGuideItem.h"
 #include "scene/DirectorSkeletonAnim.h"
 #include "ui/Item.h"
-#include "ui/LevelStarItem.h"
+#include "ui/look/LevelStarItem.h"
 
 namespace game
 {

@@ -4,15 +4,15 @@
 #include <utility>
 
 #include "engine/core/Templates.h"
-#include "foundation/ResourceName.h"
-#include "foundation/ResourceUtil.h"
+#include "foundation/content/ResourceName.h"
+#include "foundation/content/ResourceUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/SingletonManager.h"
 #include "scene/StoreyGrowth.h"
-#include "ui/MessageName.h"
-#include "ui/ScreenAdaptation.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageName.h"
+#include "ui/screen/ScreenAdaptation.h"
 
 namespace game
 {

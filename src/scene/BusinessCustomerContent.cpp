@@ -6,13 +6,13 @@
 #include "config/LiveGame.h"
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "foundation/RandomUtil.h"
+#include "foundation/numbers/RandomUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
 #include "game/building/CustomerMoveController.h"
 #include "game/SingletonManager.h"
-#include "ui/MessageName.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -4,7 +4,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
 #include "scene/Decoration.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
 
 namespace game
 {

@@ -6,7 +6,7 @@
 
 #include "engine/widgets/Sprite.h"
 #include "ui/Item.h"
-#include "ui/ThemedBusiness.h"
+#include "ui/look/ThemedBusiness.h"
 
 namespace game
 {

@@ -4,7 +4,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "foundation/ResourceName.h"
+#include "foundation/content/ResourceName.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
 #include "game/kitchen/FoodDataManager.h"
@@ -15,11 +15,11 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "scene/FigureSpeed.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/MessageName.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageName.h"
 #include "ui/SoundManager.h"
-#include "ui/ThemeUtil.h"
-#include "ui/ToastUtil.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/windows/ToastUtil.h"
 
 namespace game
 {

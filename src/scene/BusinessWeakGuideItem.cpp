@@ -1,7 +1,7 @@
 #include "scene/BusinessWeakGuideItem.h"
 
 #include "engine/core/Templates.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/motion/Figure.h"
-#include "foundation/BusinessType.h"
+#include "foundation/towns/BusinessType.h"
 #include "ui/Item.h"
 
 namespace game

@@ -1,8 +1,8 @@
 #include "scene/CustomerCount.h"
 
 #include "engine/core/Templates.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/LocalizeKeyConst.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/texts/LocalizeKeyConst.h"
 
 namespace game
 {

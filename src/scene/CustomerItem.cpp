@@ -11,8 +11,8 @@
 #include "game/building/CustomerMoveController.h"
 #include "guide/GuideManager.h"
 #include "scene/FigureSpeed.h"
-#include "ui/MessageName.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

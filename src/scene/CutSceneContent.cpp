@@ -5,7 +5,7 @@
 #include "engine/motion/Figure.h"
 #include "guide/GuideEventListener.h"
 #include "ui/Item.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-#include "ui/DecorationUtil.h"
+#include "ui/look/DecorationUtil.h"
 
 namespace game
 {

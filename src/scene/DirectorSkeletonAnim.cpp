@@ -2,8 +2,8 @@
 
 #include "engine/core/Templates.h"
 #include "scene/FigureSpeed.h"
-#include "ui/MessageName.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -3,7 +3,7 @@
 
 #include "engine/motion/Figure.h"
 #include "ui/Item.h"
-#include "ui/ThemedBusiness.h"
+#include "ui/look/ThemedBusiness.h"
 
 namespace game
 {

@@ -5,13 +5,13 @@
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-#include "foundation/ResourceName.h"
-#include "foundation/ResourceUtil.h"
+#include "foundation/content/ResourceName.h"
+#include "foundation/content/ResourceUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
 #include "scene/StoreyGrowth.h"
 #include "ui/Item.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

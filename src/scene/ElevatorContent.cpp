@@ -12,7 +12,7 @@
 #include "game/SingletonManager.h"
 #include "scene/CustomerCount.h"
 #include "scene/ElevatorDecoration.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -5,7 +5,7 @@
 #include "engine/core/Templates.h"
 #include "engine/draw/Screen.h"
 #include "scene/BuildingItem.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

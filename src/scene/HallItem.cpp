@@ -7,7 +7,7 @@
 #include "scene/CustomerCount.h"
 #include "scene/CustomerItem.h"
 #include "scene/HallDecoration.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -1,7 +1,7 @@
 #include "server/Festivals.h"
 
-#include "foundation/GameDay.h"
-#include "foundation/SceneId.h"
+#include "foundation/time/GameDay.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game::Festivals
 {

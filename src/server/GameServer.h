@@ -4,7 +4,7 @@
 #pragma once
 
 #include "engine/services/Http.h"
-#include "foundation/CustomPrefsController.h"
+#include "foundation/saves/CustomPrefsController.h"
 #include "foundation/Singleton.h"
 #include "server/ServerState.h"
 

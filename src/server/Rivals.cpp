@@ -5,7 +5,7 @@
 #include <fmt/format.h>
 
 #include "config/CsvConfigManager.h"
-#include "foundation/ResourceUtil.h"
+#include "foundation/content/ResourceUtil.h"
 
 namespace game::Rivals
 {

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "foundation/CurrencyType.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 #include "net/ServerRecords.h"
 
 namespace game::Rivals

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "foundation/BigNumber.h"
+#include "foundation/numbers/BigNumber.h"
 
 namespace game
 {

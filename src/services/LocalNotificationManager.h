@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/platform/Platform.h"
-#include "ui/LocalizationUtil.h"
+#include "ui/texts/LocalizationUtil.h"
 
 namespace game
 {

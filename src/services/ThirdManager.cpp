@@ -3,16 +3,16 @@
 #include <utility>
 
 #include "engine/platform/Platform.h"
-#include "foundation/CommonDataHandle.h"
-#include "services/AdReportUtil.h"
-#include "services/AdsManager.h"
-#include "services/AttributionManager.h"
-#include "services/CommonDataManager.h"
-#include "services/DeviceInfo.h"
-#include "services/InsideServices.h"
-#include "services/NetLinkManager.h"
-#include "services/ServiceConfig.h"
-#include "services/SocialReports.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "services/advertisements/AdsManager.h"
+#include "services/connection/CommonDataManager.h"
+#include "services/connection/DeviceInfo.h"
+#include "services/connection/InsideServices.h"
+#include "services/connection/NetLinkManager.h"
+#include "services/connection/ServiceConfig.h"
+#include "services/social/SocialReports.h"
+#include "services/statistics/AdReportUtil.h"
+#include "services/statistics/AttributionManager.h"
 
 namespace game
 {

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/core/Fields.h"
-#include "ui/MessageListener.h"
+#include "ui/messages/MessageListener.h"
 #include "ui/OnClick.h"
 
 namespace game

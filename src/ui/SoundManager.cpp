@@ -2,9 +2,9 @@
 
 #include "engine/core/World.h"
 #include "engine/services/Audio.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/ResourceUtil.h"
-#include "ui/ThemeUtil.h"
+#include "foundation/content/ResourceUtil.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "ui/look/ThemeUtil.h"
 
 namespace game
 {

@@ -5,7 +5,7 @@
 
 #include "config/CsvConfigManager.h"
 #include "engine/services/Content.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 
 namespace game
 {

@@ -8,7 +8,7 @@
 #include "config/ReadTable.h"
 #include "engine/Folder.h"
 #include "engine/services/Content.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 
 namespace game
 {

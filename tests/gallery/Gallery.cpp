@@ -17,7 +17,7 @@
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/Stretch.h"
 #include "engine/widgets/WrapList.h"
-#include "foundation/ResourceUtil.h"
+#include "foundation/content/ResourceUtil.h"
 #include "game/collections/CardManager.h"
 #include "game/collections/MascotManager.h"
 #include "game/maps/ConnectGame.h"
@@ -25,9 +25,9 @@
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 #include "Samples.h"
-#include "ui/LocalLanguageSelection.h"
-#include "ui/text/SpriteProvider.h"
-#include "ui/WindowAnimation.h"
+#include "ui/texts/LocalLanguageSelection.h"
+#include "ui/texts/SpriteProvider.h"
+#include "ui/windows/WindowAnimation.h"
 #include "views/collections/CollectionItem.h"
 
 namespace gallery

@@ -7,11 +7,11 @@
 #include "engine/core/World.h"
 #include "engine/draw/Atlas.h"
 #include "engine/services/Texts.h"
-#include "foundation/ResourceUtil.h"
-#include "ui/MessageListener.h"
-#include "ui/MessageName.h"
-#include "ui/text/MyUILabel.h"
-#include "ui/text/RichTextProcessing.h"
+#include "foundation/content/ResourceUtil.h"
+#include "ui/messages/MessageListener.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/MyUILabel.h"
+#include "ui/texts/RichTextProcessing.h"
 
 namespace gallery
 {

@@ -6,12 +6,12 @@
 #include "engine/platform/Platform.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Label.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/time/TimeUtil.h"
 #include "Samples.h"
-#include "services/AdsManager.h"
-#include "services/ConsentManager.h"
-#include "services/NetLinkManager.h"
-#include "services/ServiceClient.h"
+#include "services/advertisements/AdsManager.h"
+#include "services/advertisements/ConsentManager.h"
+#include "services/connection/NetLinkManager.h"
+#include "services/connection/ServiceClient.h"
 #include "services/ThirdManager.h"
 
 namespace gallery

@@ -4,10 +4,10 @@
 #include "engine/Folder.h"
 #include "engine/Scene.h"
 #include "engine/services/Store.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/SceneDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
 #include "foundation/ThreadDispatcher.h"
-#include "foundation/TimeManager.h"
+#include "foundation/time/TimeManager.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/GameStateManager.h"
@@ -16,9 +16,9 @@
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/SingletonManager.h"
-#include "ui/MessageManager.h"
-#include "ui/ThemeUtil.h"
-#include "ui/WindowControlUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/windows/WindowControlUtil.h"
 
 namespace game
 {

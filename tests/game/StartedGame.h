@@ -3,10 +3,10 @@
 
 #include "engine/app/Session.h"
 #include "engine/Folder.h"
-#include "foundation/DebugManager.h"
+#include "foundation/settings/DebugManager.h"
 #include "game/Game.h"
 #include "game/maps/StartGame.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -1,16 +1,16 @@
 // Which drawings, figures and texts stand for what, and that the content has all of them.
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
 
 #include "config/CsvConfigManager.h"
 #include "engine/services/Texts.h"
-#include "foundation/ResourceName.h"
-#include "foundation/ResourceUtil.h"
+#include "foundation/content/ResourceName.h"
+#include "foundation/content/ResourceUtil.h"
 #include "game/collections/CardManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/Game.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/LocalizeKeyConst.h"
-#include "ui/text/SpriteProviderUtil.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/texts/LocalizeKeyConst.h"
+#include "ui/texts/SpriteProviderUtil.h"
 
 namespace game
 {

@@ -3,8 +3,8 @@
 
 #include "engine/core/Templates.h"
 #include "game/Game.h"
-#include "ui/UICenterMasterManager.h"
-#include "ui/WindowID.h"
+#include "ui/windows/UICenterMasterManager.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -9,10 +9,10 @@
 #include "engine/Scene.h"
 #include "engine/services/Content.h"
 #include "engine/services/Store.h"
-#include "foundation/AESDataUtil.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/NetworkConfigLoader.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/settings/NetworkConfigLoader.h"
 #include "foundation/ThreadDispatcher.h"
+#include "net/AESDataUtil.h"
 #include "net/LoginHelper.h"
 
 namespace game

@@ -13,9 +13,9 @@
 #include "scene/Building.h"
 #include "scene/CustomerItem.h"
 #include "scene/Decoration.h"
-#include "ui/LocalLanguageSelection.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalLanguageSelection.h"
 
 namespace game
 {

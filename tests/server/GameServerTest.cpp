@@ -5,9 +5,9 @@
 #include "engine/Folder.h"
 #include "engine/Scene.h"
 #include "engine/services/Store.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/GameConfigManager.h"
-#include "foundation/TimeManager.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/settings/GameConfigManager.h"
+#include "foundation/time/TimeManager.h"
 #include "net/Client.h"
 
 namespace game

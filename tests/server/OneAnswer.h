@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/services/Http.h"
-#include "foundation/AESDataUtil.h"
-#include "foundation/NetworkConfigLoader.h"
+#include "foundation/settings/NetworkConfigLoader.h"
+#include "net/AESDataUtil.h"
 #include "net/ClientBaseRequest.h"
 
 namespace game

@@ -11,8 +11,8 @@
 #include "engine/widgets/Collider.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
-#include "ui/Window.h"
-#include "ui/WindowDepth.h"
+#include "ui/windows/Window.h"
+#include "ui/windows/WindowDepth.h"
 
 namespace game
 {

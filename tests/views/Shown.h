@@ -5,8 +5,8 @@
 
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -2,8 +2,8 @@
 
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/GameDay.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/time/GameDay.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/collections/CardManager.h"
@@ -18,7 +18,7 @@
 #include "game/shop/ShopManager.h"
 #include "game/shop/ShopSkipPropController.h"
 #include "game/SingletonManager.h"
-#include "ui/ThemedBusiness.h"
+#include "ui/look/ThemedBusiness.h"
 
 namespace game
 {

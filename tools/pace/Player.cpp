@@ -8,8 +8,8 @@
 #include "config/CsvConfigManager.h"
 #include "engine/core/World.h"
 #include "engine/services/Store.h"
-#include "foundation/RandomUtil.h"
-#include "foundation/TimeManager.h"
+#include "foundation/numbers/RandomUtil.h"
+#include "foundation/time/TimeManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/GameStateManager.h"
 #include "game/events/EventDataManager.h"
@@ -22,7 +22,7 @@
 #include "game/offline/OfflineManager.h"
 #include "game/SingletonManager.h"
 #include "pace/Cook.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -8,12 +8,12 @@
 #include <string_view>
 #include <vector>
 
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 #include "pace/Choice.h"
 #include "pace/Gifts.h"
 #include "pace/Pace.h"
 #include "pace/Tasks.h"
-#include "ui/MessageListener.h"
+#include "ui/messages/MessageListener.h"
 
 namespace game
 {

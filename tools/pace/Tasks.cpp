@@ -1,8 +1,8 @@
 #include "pace/Tasks.h"
 
 #include "engine/services/Http.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/GameDay.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/time/GameDay.h"
 #include "game/daily/DailyBonusManager.h"
 #include "game/daily/DailyTaskManager.h"
 #include "game/features/Features.h"

@@ -4,7 +4,7 @@
 
 #include <cstdint>
 
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

@@ -16,7 +16,7 @@
 
 #include <fmt/format.h>
 
-#include "foundation/TimeUtil.h"
+#include "foundation/time/TimeUtil.h"
 #include "pace/Player.h"
 
 namespace

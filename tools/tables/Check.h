@@ -6,7 +6,7 @@
 
 #include "config/RewardText.h"
 #include "foundation/CurrencyType.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 #include "Table.h"
 
 namespace tables

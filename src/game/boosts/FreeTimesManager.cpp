@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "config/CsvConfigManager.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/GameDay.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/time/GameDay.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -6,7 +6,7 @@
 #include "engine/core/Enum.h"
 #include "foundation/Json.h"
 #include "foundation/Singleton.h"
-#include "foundation/TimeManager.h"
+#include "foundation/time/TimeManager.h"
 
 namespace game
 {

@@ -1,9 +1,9 @@
 #include "game/boosts/HeldProps.h"
 
 #include "config/CsvConfigManager.h"
-#include "foundation/CommonDataHandle.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

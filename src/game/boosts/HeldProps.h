@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "foundation/CustomPrefsController.h"
+#include "foundation/saves/CustomPrefsController.h"
 #include "foundation/Singleton.h"
 
 namespace game

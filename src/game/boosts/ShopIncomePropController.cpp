@@ -1,10 +1,10 @@
 #include "game/boosts/ShopIncomePropController.h"
 
 #include "config/CsvConfigManager.h"
-#include "foundation/SceneDataHandle.h"
-#include "services/BehaviourEvents.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "foundation/saves/SceneDataHandle.h"
+#include "services/statistics/BehaviourEvents.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

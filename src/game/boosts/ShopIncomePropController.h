@@ -3,8 +3,8 @@
 #pragma once
 
 #include "foundation/Json.h"
-#include "foundation/RunningTime.h"
-#include "foundation/SceneId.h"
+#include "foundation/time/RunningTime.h"
+#include "foundation/towns/SceneId.h"
 #include "game/boosts/HeldProps.h"
 #include "game/boosts/ShopOffer.h"
 

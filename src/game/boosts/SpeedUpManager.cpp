@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "config/CsvConfigManager.h"
-#include "foundation/SceneDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
 #include "game/boosts/FreeTimesManager.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

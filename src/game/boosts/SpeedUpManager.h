@@ -4,7 +4,7 @@
 
 #include "config/CommonConfig.h"
 #include "foundation/Json.h"
-#include "foundation/RunningTime.h"
+#include "foundation/time/RunningTime.h"
 
 namespace game
 {

@@ -1,7 +1,7 @@
 // The cashier of a business: takes one customer after the other and adds what they pay.
 #pragma once
 
-#include "foundation/BusinessType.h"
+#include "foundation/towns/BusinessType.h"
 
 namespace game
 {

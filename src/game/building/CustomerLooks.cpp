@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "foundation/RandomUtil.h"
+#include "foundation/numbers/RandomUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
 

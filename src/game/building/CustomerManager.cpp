@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "foundation/SceneDataHandle.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "foundation/saves/SceneDataHandle.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

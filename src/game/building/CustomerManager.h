@@ -4,8 +4,8 @@
 // Every change is announced before the call returns.
 #pragma once
 
-#include "foundation/LateSave.h"
-#include "foundation/SceneId.h"
+#include "foundation/saves/LateSave.h"
+#include "foundation/towns/SceneId.h"
 #include "game/building/PlaceNumbers.h"
 
 namespace game

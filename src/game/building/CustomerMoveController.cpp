@@ -8,8 +8,8 @@
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
 #include "game/SingletonManager.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

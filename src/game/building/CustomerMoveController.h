@@ -7,9 +7,9 @@
 #include <string>
 #include <vector>
 
-#include "foundation/BusinessType.h"
-#include "foundation/PoolManager.h"
+#include "foundation/content/PoolManager.h"
 #include "foundation/Singleton.h"
+#include "foundation/towns/BusinessType.h"
 #include "game/building/CustomerFigure.h"
 #include "game/building/CustomerLooks.h"
 

@@ -13,10 +13,10 @@
 #include <functional>
 #include <vector>
 
-#include "foundation/BusinessType.h"
-#include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
-#include "ui/MessageListener.h"
+#include "foundation/towns/BusinessType.h"
+#include "foundation/towns/SceneId.h"
+#include "ui/messages/MessageListener.h"
 
 namespace game
 {

@@ -3,7 +3,7 @@
 // that board and leave are CustomerMoveController's, who is told when.
 #pragma once
 
-#include "foundation/BusinessType.h"
+#include "foundation/towns/BusinessType.h"
 #include "game/building/ElevatorController.h"
 
 namespace game

@@ -1,7 +1,7 @@
 #include "game/building/ElevatorController.h"
 
 #include "config/LiveGame.h"
-#include "foundation/SceneDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
 
 namespace game
 {

@@ -4,8 +4,8 @@
 
 #include "engine/core/Enum.h"
 #include "foundation/Json.h"
-#include "foundation/LateSave.h"
-#include "foundation/SceneId.h"
+#include "foundation/saves/LateSave.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

@@ -2,10 +2,10 @@
 
 #include "config/CsvConfigManager.h"
 #include "engine/services/Texts.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
-#include "ui/LocalLanguageSelection.h"
+#include "ui/texts/LocalLanguageSelection.h"
 
 namespace game
 {

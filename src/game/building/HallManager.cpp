@@ -1,10 +1,10 @@
 #include "game/building/HallManager.h"
 
 #include "config/CsvConfigManager.h"
-#include "foundation/SceneDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
 #include "game/building/Effects.h"
 #include "guide/GuideEventListener.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -2,7 +2,7 @@
 // many can wait.
 #pragma once
 
-#include "foundation/CustomPrefsController.h"
+#include "foundation/saves/CustomPrefsController.h"
 #include "game/building/LevelTable.h"
 #include "game/building/Place.h"
 

@@ -11,7 +11,7 @@
 #include <optional>
 
 #include "config/BuildingRecords.h"
-#include "foundation/BusinessType.h"
+#include "foundation/towns/BusinessType.h"
 #include "game/building/PlusLevelManager.h"
 
 namespace game

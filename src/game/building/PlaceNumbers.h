@@ -3,8 +3,8 @@
 
 #include <array>
 
-#include "foundation/BusinessType.h"
 #include "foundation/Json.h"
+#include "foundation/towns/BusinessType.h"
 
 namespace game
 {

@@ -1,8 +1,8 @@
 #include "game/building/PlusLevelManager.h"
 
-#include "foundation/SceneDataHandle.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "foundation/saves/SceneDataHandle.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

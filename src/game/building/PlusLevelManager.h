@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/core/Enum.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

@@ -7,7 +7,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/building/GameStateManager.h"
 #include "game/SingletonManager.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
 
 namespace game
 {

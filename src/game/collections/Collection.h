@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "config/CollectionRecords.h"
-#include "foundation/CustomPrefsController.h"
+#include "foundation/saves/CustomPrefsController.h"
 
 namespace game
 {

@@ -2,16 +2,16 @@
 
 #include "config/CsvConfigManager.h"
 #include "engine/core/Log.h"
-#include "foundation/SceneDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
 #include "game/collections/UniversalCardManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/money/Pay.h"
 #include "game/SingletonManager.h"
-#include "services/BehaviourEvents.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "services/statistics/BehaviourEvents.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

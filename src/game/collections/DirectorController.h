@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 #include "game/building/PlaceNumbers.h"
 #include "game/collections/Collection.h"
 #include "game/collections/CollectionSaveModel.h"

@@ -1,6 +1,6 @@
 #include "game/collections/DirectorUtils.h"
 
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
 
 namespace game::DirectorUtils
 {

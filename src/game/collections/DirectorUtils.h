@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game::DirectorUtils
 {

@@ -3,8 +3,8 @@
 
 #include <string>
 
-#include "foundation/BusinessType.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/BusinessType.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "engine/core/Enum.h"
-#include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
+#include "foundation/towns/SceneId.h"
 #include "game/collections/Collection.h"
 #include "game/collections/CollectionSaveModel.h"
 

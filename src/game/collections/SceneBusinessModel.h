@@ -1,8 +1,8 @@
 // A director of any map who can still take cards.
 #pragma once
 
-#include "foundation/BusinessType.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/BusinessType.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

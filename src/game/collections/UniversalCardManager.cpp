@@ -1,17 +1,17 @@
 #include "game/collections/UniversalCardManager.h"
 
 #include "config/CsvConfigManager.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/ConvertUtils.h"
+#include "foundation/numbers/ConvertUtils.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "game/collections/DirectorController.h"
 #include "game/collections/ExchangeToastContextData.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "game/SingletonManager.h"
-#include "services/EventLogger.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -2,9 +2,9 @@
 // universal cards of their own.
 #pragma once
 
-#include "foundation/BusinessType.h"
-#include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
+#include "foundation/towns/BusinessType.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

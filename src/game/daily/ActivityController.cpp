@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "config/CsvConfigManager.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "game/rewards/RewardViewUtil.h"
-#include "services/BehaviourEvents.h"
-#include "services/EventLogger.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

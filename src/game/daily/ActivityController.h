@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "config/TaskRecords.h"
-#include "foundation/CustomPrefsController.h"
+#include "foundation/saves/CustomPrefsController.h"
 #include "game/money/RewardPlace.h"
 
 namespace game

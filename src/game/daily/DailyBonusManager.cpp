@@ -4,9 +4,9 @@
 #include "game/features/Features.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "net/Client.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
-#include "ui/ToastUtil.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/ToastUtil.h"
 
 namespace game
 {

@@ -4,12 +4,12 @@
 
 #include <map>
 
-#include "foundation/LateSave.h"
+#include "foundation/saves/LateSave.h"
 #include "foundation/Singleton.h"
 #include "game/daily/ActivityController.h"
 #include "game/tasks/TaskSaveModel.h"
 #include "net/ServerRecords.h"
-#include "ui/MessageListener.h"
+#include "ui/messages/MessageListener.h"
 
 namespace game
 {

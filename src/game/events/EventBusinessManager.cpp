@@ -1,10 +1,10 @@
 #include "game/events/EventBusinessManager.h"
 
 #include "config/CsvConfigManager.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "game/events/EventDataManager.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

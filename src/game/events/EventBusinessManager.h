@@ -5,7 +5,7 @@
 
 #include "config/TaskRecords.h"
 #include "foundation/Json.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

@@ -2,8 +2,8 @@
 // that the player has chosen from the other maps. Who draws or counts a floor asks ThemedBusiness whose it is.
 #pragma once
 
-#include "foundation/BusinessType.h"
 #include "foundation/Singleton.h"
+#include "foundation/towns/BusinessType.h"
 #include "game/events/EventBusinessManager.h"
 
 namespace game

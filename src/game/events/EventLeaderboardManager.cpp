@@ -4,8 +4,8 @@
 
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/SceneDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
 #include "game/collections/MascotManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/features/Features.h"
@@ -14,9 +14,9 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "net/Client.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -5,9 +5,9 @@
 #include <optional>
 
 #include "config/TaskRecords.h"
-#include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
-#include "foundation/TimeManager.h"
+#include "foundation/time/TimeManager.h"
+#include "foundation/towns/SceneId.h"
 #include "net/ServerRecords.h"
 
 namespace game

@@ -2,15 +2,15 @@
 
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/TimeManager.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/time/TimeManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "game/SingletonManager.h"
-#include "services/EventLogger.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

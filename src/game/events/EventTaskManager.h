@@ -5,10 +5,10 @@
 #include <vector>
 
 #include "config/TaskRecords.h"
-#include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
+#include "foundation/towns/SceneId.h"
 #include "game/tasks/TaskSaveModel.h"
-#include "ui/MessageListener.h"
+#include "ui/messages/MessageListener.h"
 
 namespace game
 {

@@ -3,10 +3,10 @@
 #include <utility>
 
 #include "config/CsvConfigManager.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "game/rewards/RewardViewUtil.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "config/RewardModel.h"
-#include "foundation/GameConfigManager.h"
-#include "foundation/TimeManager.h"
+#include "foundation/settings/GameConfigManager.h"
+#include "foundation/time/TimeManager.h"
 
 namespace game
 {

@@ -6,11 +6,11 @@
 #include "config/LiveGame.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
-#include "services/EventLogger.h"
-#include "ui/ShopViewUtil.h"
-#include "ui/ToastUtil.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/windows/ShopViewUtil.h"
+#include "ui/windows/ToastUtil.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -12,7 +12,7 @@
 #include "config/CommonConfig.h"
 #include "engine/core/Enum.h"
 #include "foundation/Singleton.h"
-#include "ui/PageFrom.h"
+#include "ui/windows/PageFrom.h"
 
 namespace game
 {

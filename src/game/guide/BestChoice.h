@@ -3,7 +3,7 @@
 
 #include <optional>
 
-#include "foundation/BusinessType.h"
+#include "foundation/towns/BusinessType.h"
 #include "game/building/Place.h"
 
 namespace game

@@ -18,12 +18,12 @@
 #include "game/tasks/TaskManager.h"
 #include "guide/GuideLogicManager.h"
 #include "guide/GuideManager.h"
-#include "services/EventLogger.h"
-#include "ui/GameUtility.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/GameUtility.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

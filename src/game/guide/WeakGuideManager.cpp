@@ -18,9 +18,9 @@
 #include "game/SingletonManager.h"
 #include "game/tasks/TaskManager.h"
 #include "guide/GuideManager.h"
-#include "ui/UICenterMasterManager.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/windows/UICenterMasterManager.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

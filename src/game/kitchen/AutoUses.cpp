@@ -1,11 +1,11 @@
 #include "game/kitchen/AutoUses.h"
 
 #include "config/CsvConfigManager.h"
-#include "foundation/SceneDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/money/Pay.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

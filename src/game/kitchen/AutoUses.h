@@ -3,7 +3,7 @@
 #pragma once
 
 #include "config/CommonConfig.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

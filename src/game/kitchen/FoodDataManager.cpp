@@ -4,9 +4,9 @@
 
 #include "config/CsvConfigManager.h"
 #include "engine/core/Log.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/SceneDataHandle.h"
-#include "foundation/TimeManager.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
+#include "foundation/time/TimeManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/Effects.h"
 #include "game/kitchen/FoodPositionManager.h"
@@ -15,10 +15,10 @@
 #include "game/rewards/RewardViewUtil.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
-#include "services/BehaviourEvents.h"
-#include "services/EventLogger.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 #include "ui/SoundManager.h"
 
 namespace game

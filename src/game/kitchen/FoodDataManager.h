@@ -10,8 +10,8 @@
 
 #include "config/KitchenRecords.h"
 #include "config/TaskRecords.h"
-#include "foundation/LateSave.h"
-#include "foundation/SceneId.h"
+#include "foundation/saves/LateSave.h"
+#include "foundation/towns/SceneId.h"
 #include "game/kitchen/AutoUses.h"
 #include "game/kitchen/OwnFood.h"
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "config/CsvConfigManager.h"
-#include "foundation/RandomUtil.h"
-#include "foundation/SceneDataHandle.h"
+#include "foundation/numbers/RandomUtil.h"
+#include "foundation/saves/SceneDataHandle.h"
 
 namespace game
 {

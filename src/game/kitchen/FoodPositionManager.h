@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "config/KitchenRecords.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

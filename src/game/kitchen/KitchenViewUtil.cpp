@@ -4,9 +4,9 @@
 
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
-#include "services/EventLogger.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 #include "ui/SoundManager.h"
 
 namespace game::KitchenViewUtil

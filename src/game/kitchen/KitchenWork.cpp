@@ -3,15 +3,15 @@
 #include <algorithm>
 #include <array>
 
-#include "foundation/RandomUtil.h"
+#include "foundation/numbers/RandomUtil.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
-#include "ui/MessageName.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -6,7 +6,7 @@
 #include <span>
 #include <vector>
 
-#include "ui/MessageListener.h"
+#include "ui/messages/MessageListener.h"
 
 namespace game
 {

@@ -4,8 +4,8 @@
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 #include "net/Client.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

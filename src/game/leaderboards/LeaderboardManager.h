@@ -3,7 +3,7 @@
 #pragma once
 
 #include "foundation/CurrencyType.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 #include "net/ServerRecords.h"
 
 namespace game

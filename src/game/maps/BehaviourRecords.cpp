@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "foundation/CommonDataHandle.h"
-#include "foundation/NetworkConfigLoader.h"
-#include "foundation/TimeManager.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/settings/NetworkConfigLoader.h"
+#include "foundation/time/TimeManager.h"
+#include "foundation/time/TimeUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"

@@ -4,8 +4,8 @@
 
 #include "config/KitchenRecords.h"
 #include "config/LiveGame.h"
-#include "foundation/GameConfigManager.h"
-#include "foundation/GameDay.h"
+#include "foundation/settings/GameConfigManager.h"
+#include "foundation/time/GameDay.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/HeldProps.h"
 #include "game/boosts/SpeedUpManager.h"
@@ -32,9 +32,9 @@
 #include "game/SingletonManager.h"
 #include "game/spin/SpinDataManager.h"
 #include "game/vip/MembershipManager.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
-#include "ui/ThemedBusiness.h"
+#include "ui/look/ThemedBusiness.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "ui/MessageListener.h"
+#include "ui/messages/MessageListener.h"
 
 namespace game
 {

@@ -1,10 +1,10 @@
 #include "game/maps/GameValues.h"
 
 #include "engine/app/NamedValues.h"
-#include "foundation/BigNumber.h"
-#include "foundation/BusinessType.h"
-#include "foundation/ConvertUtils.h"
-#include "foundation/DebugManager.h"
+#include "foundation/numbers/BigNumber.h"
+#include "foundation/numbers/ConvertUtils.h"
+#include "foundation/settings/DebugManager.h"
+#include "foundation/towns/BusinessType.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
@@ -20,7 +20,7 @@
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
-#include "ui/ThemedBusiness.h"
+#include "ui/look/ThemedBusiness.h"
 
 namespace game
 {

@@ -4,7 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/draw/Atlas.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "foundation/ThreadDispatcher.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerMoveController.h"
@@ -17,9 +17,9 @@
 #include "game/offline/OfflineManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
-#include "ui/ThemeUtil.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -4,8 +4,8 @@
 #include <string>
 
 #include "engine/core/Routine.h"
-#include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

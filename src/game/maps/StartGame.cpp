@@ -7,10 +7,10 @@
 #include "engine/services/Http.h"
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
-#include "foundation/CommonConfigLoader.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/DebugManager.h"
-#include "foundation/NetworkConfigLoader.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/settings/CommonConfigLoader.h"
+#include "foundation/settings/DebugManager.h"
+#include "foundation/settings/NetworkConfigLoader.h"
 #include "foundation/ThreadDispatcher.h"
 #include "game/maps/ConnectGame.h"
 #include "game/maps/GameInitManager.h"
@@ -18,9 +18,9 @@
 #include "server/GameServer.h"
 #include "services/LocalNotificationManager.h"
 #include "services/ThirdManager.h"
-#include "ui/LocalLanguageSelection.h"
-#include "ui/text/SpriteProvider.h"
-#include "ui/WindowControlUtil.h"
+#include "ui/texts/LocalLanguageSelection.h"
+#include "ui/texts/SpriteProvider.h"
+#include "ui/windows/WindowControlUtil.h"
 
 namespace game
 {

@@ -3,8 +3,8 @@
 #include "engine/core/World.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

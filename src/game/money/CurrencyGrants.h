@@ -5,7 +5,7 @@
 #include <map>
 #include <vector>
 
-#include "foundation/BigNumber.h"
+#include "foundation/numbers/BigNumber.h"
 #include "foundation/Singleton.h"
 
 namespace game

@@ -2,12 +2,12 @@
 
 #include "config/CsvConfigManager.h"
 #include "engine/core/Log.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/SceneDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
 #include "game/money/DiamondSumManager.h"
-#include "services/EventLogger.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -2,10 +2,10 @@
 // here, so that the counters, the tasks and the statistics hear of it.
 #pragma once
 
-#include "foundation/BigNumber.h"
 #include "foundation/CurrencyType.h"
-#include "foundation/LateSave.h"
-#include "foundation/SceneId.h"
+#include "foundation/numbers/BigNumber.h"
+#include "foundation/saves/LateSave.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

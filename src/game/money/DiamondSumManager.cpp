@@ -1,7 +1,7 @@
 #include "game/money/DiamondSumManager.h"
 
-#include "foundation/CommonDataHandle.h"
-#include "services/EventLogger.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "services/statistics/EventLogger.h"
 
 namespace game
 {

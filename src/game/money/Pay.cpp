@@ -9,7 +9,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/money/DiamondSumManager.h"
 #include "game/SingletonManager.h"
-#include "services/EventLogger.h"
+#include "services/statistics/EventLogger.h"
 
 namespace game
 {

@@ -3,16 +3,16 @@
 #include <algorithm>
 
 #include "config/CsvConfigManager.h"
-#include "foundation/SceneDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
-#include "services/BehaviourEvents.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "services/statistics/BehaviourEvents.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

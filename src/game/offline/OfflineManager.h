@@ -8,9 +8,9 @@
 #include <cstdint>
 #include <optional>
 
-#include "foundation/BigNumber.h"
-#include "foundation/SceneId.h"
-#include "foundation/TimeManager.h"
+#include "foundation/numbers/BigNumber.h"
+#include "foundation/time/TimeManager.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

@@ -9,11 +9,11 @@
 #include <string>
 
 #include "foundation/Json.h"
-#include "foundation/LateSave.h"
-#include "foundation/SceneId.h"
-#include "foundation/TimeManager.h"
+#include "foundation/saves/LateSave.h"
+#include "foundation/time/TimeManager.h"
+#include "foundation/towns/SceneId.h"
 #include "game/kitchen/OwnFood.h"
-#include "ui/MessageListener.h"
+#include "ui/messages/MessageListener.h"
 
 namespace game
 {

@@ -2,7 +2,7 @@
 
 #include "engine/platform/Platform.h"
 #include "engine/services/Device.h"
-#include "services/EventLogger.h"
+#include "services/statistics/EventLogger.h"
 
 void game::RateApp::RateUs()
 {

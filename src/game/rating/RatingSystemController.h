@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "foundation/BusinessType.h"
+#include "foundation/towns/BusinessType.h"
 #include "game/features/Features.h"
 
 namespace game

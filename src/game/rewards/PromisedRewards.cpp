@@ -4,10 +4,10 @@
 #include <limits>
 
 #include "config/LiveGame.h"
-#include "foundation/CommonDataHandle.h"
 #include "foundation/CurrencyType.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -4,8 +4,8 @@
 
 #include <vector>
 
-#include "foundation/SceneId.h"
 #include "foundation/Singleton.h"
+#include "foundation/towns/SceneId.h"
 #include "game/rewards/RewardInfoUtil.h"
 
 namespace game

@@ -4,7 +4,7 @@
 #include "game/money/CurrencyGrants.h"
 #include "game/money/DiamondSumManager.h"
 #include "game/SingletonManager.h"
-#include "services/EventLogger.h"
+#include "services/statistics/EventLogger.h"
 
 namespace game::RewardInfoUtil
 {

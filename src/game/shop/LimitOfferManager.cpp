@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "config/CsvConfigManager.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "game/features/Features.h"
 #include "game/money/Pay.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "game/shop/ShopBoxController.h"
 #include "game/shop/ShopManager.h"
 #include "game/shop/ShopSkipPropController.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

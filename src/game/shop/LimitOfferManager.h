@@ -7,7 +7,7 @@
 #include "config/ShopRecords.h"
 #include "foundation/Json.h"
 #include "foundation/Singleton.h"
-#include "foundation/TimeManager.h"
+#include "foundation/time/TimeManager.h"
 
 namespace game
 {

@@ -4,14 +4,14 @@
 
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/GameDay.h"
-#include "foundation/RandomUtil.h"
-#include "foundation/SceneDataHandle.h"
+#include "foundation/numbers/RandomUtil.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
+#include "foundation/time/GameDay.h"
 #include "game/features/Features.h"
 #include "game/rewards/RewardInfoUtil.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -7,8 +7,8 @@
 #include "config/RewardModel.h"
 #include "foundation/CurrencyType.h"
 #include "foundation/Json.h"
-#include "foundation/SceneId.h"
-#include "foundation/TimeManager.h"
+#include "foundation/time/TimeManager.h"
+#include "foundation/towns/SceneId.h"
 
 namespace game
 {

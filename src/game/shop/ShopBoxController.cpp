@@ -1,7 +1,7 @@
 #include "game/shop/ShopBoxController.h"
 
 #include "config/CsvConfigManager.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "game/boosts/HeldProps.h"
 
 namespace game::ShopBoxController

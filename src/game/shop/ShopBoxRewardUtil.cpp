@@ -5,15 +5,15 @@
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
 #include "engine/core/Text.h"
-#include "foundation/ConvertUtils.h"
-#include "foundation/RandomUtil.h"
+#include "foundation/numbers/ConvertUtils.h"
+#include "foundation/numbers/RandomUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/collections/CardManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
-#include "ui/ThemedBusiness.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/look/ThemedBusiness.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game::ShopBoxRewardUtil
 {

@@ -3,8 +3,8 @@
 
 #include <cstdint>
 
-#include "foundation/GameConfigManager.h"
-#include "foundation/TimeManager.h"
+#include "foundation/settings/GameConfigManager.h"
+#include "foundation/time/TimeManager.h"
 
 namespace game
 {

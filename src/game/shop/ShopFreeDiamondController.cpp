@@ -1,13 +1,13 @@
 #include "game/shop/ShopFreeDiamondController.h"
 
 #include "config/CsvConfigManager.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/GameDay.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/time/GameDay.h"
 #include "game/building/GameStateManager.h"
 #include "game/rewards/RewardViewUtil.h"
-#include "services/BehaviourEvents.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "services/statistics/BehaviourEvents.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

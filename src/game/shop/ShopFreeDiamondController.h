@@ -5,7 +5,7 @@
 
 #include "foundation/Json.h"
 #include "foundation/Singleton.h"
-#include "foundation/TimeManager.h"
+#include "foundation/time/TimeManager.h"
 
 namespace game
 {

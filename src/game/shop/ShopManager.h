@@ -1,7 +1,7 @@
 // The way to the income boost of a map; all else that the shop sells is the same everywhere.
 #pragma once
 
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 #include "game/boosts/ShopIncomePropController.h"
 
 namespace game

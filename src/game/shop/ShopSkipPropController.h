@@ -2,7 +2,7 @@
 #pragma once
 
 #include "config/ShopRecords.h"
-#include "foundation/BigNumber.h"
+#include "foundation/numbers/BigNumber.h"
 #include "game/boosts/ShopOffer.h"
 
 namespace game::ShopSkipPropController

@@ -1,14 +1,14 @@
 #include "game/spin/SpinDataManager.h"
 
 #include "config/CsvConfigManager.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/GameDay.h"
-#include "foundation/RandomUtil.h"
-#include "services/EventLogger.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "foundation/numbers/RandomUtil.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/time/GameDay.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -8,7 +8,7 @@
 #include <optional>
 
 #include "config/ShopRecords.h"
-#include "foundation/TimeManager.h"
+#include "foundation/time/TimeManager.h"
 #include "game/rewards/PromisedRewards.h"
 
 namespace game

@@ -4,11 +4,11 @@
 
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
-#include "foundation/SceneDataHandle.h"
+#include "foundation/saves/SceneDataHandle.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "guide/GuideEventListener.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

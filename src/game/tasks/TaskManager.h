@@ -6,8 +6,8 @@
 
 #include "config/ConfigTable.h"
 #include "config/TaskRecords.h"
-#include "foundation/SceneId.h"
-#include "ui/MessageListener.h"
+#include "foundation/towns/SceneId.h"
+#include "ui/messages/MessageListener.h"
 
 namespace game
 {

@@ -1,15 +1,15 @@
 #include "game/vip/MembershipManager.h"
 
 #include "config/CsvConfigManager.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/TimeManager.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/time/TimeManager.h"
 #include "game/features/Features.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "net/Client.h"
 #include "net/UserBasicInfo.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
-#include "ui/ToastUtil.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/ToastUtil.h"
 
 namespace game
 {

@@ -4,7 +4,7 @@
 
 #include "config/CommonConfig.h"
 #include "foundation/Singleton.h"
-#include "ui/MessageListener.h"
+#include "ui/messages/MessageListener.h"
 
 namespace game
 {

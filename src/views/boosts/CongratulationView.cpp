@@ -7,11 +7,11 @@
 #include "engine/widgets/Sprite.h"
 #include "game/boosts/CutSceneViewData.h"
 #include "game/SingletonManager.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/text/SpriteProviderUtil.h"
-#include "ui/Window.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/texts/SpriteProviderUtil.h"
+#include "ui/windows/Window.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

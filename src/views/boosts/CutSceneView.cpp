@@ -10,11 +10,11 @@
 #include "game/boosts/CutSceneViewData.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/text/SpriteProviderUtil.h"
-#include "ui/ThemeUtil.h"
-#include "ui/Window.h"
-#include "ui/WindowControlUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/texts/SpriteProviderUtil.h"
+#include "ui/windows/Window.h"
+#include "ui/windows/WindowControlUtil.h"
 
 namespace game
 {

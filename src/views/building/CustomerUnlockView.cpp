@@ -3,8 +3,8 @@
 #include "engine/motion/Figure.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
-#include "ui/ThemeUtil.h"
-#include "ui/Window.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/windows/Window.h"
 
 namespace game
 {

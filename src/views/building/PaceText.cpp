@@ -4,8 +4,8 @@
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
 #include "game/SingletonManager.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/LocalizeKeyConst.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/texts/LocalizeKeyConst.h"
 
 namespace game
 {

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "ui/ColorUtil.h"
+#include "ui/look/ColorUtil.h"
 
 namespace game
 {

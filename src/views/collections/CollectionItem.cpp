@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Templates.h"
-#include "foundation/RandomUtil.h"
+#include "foundation/numbers/RandomUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/events/EventLeaderboardManager.h"
@@ -11,11 +11,11 @@
 #include "game/maps/SceneLevelManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/ShopViewUtil.h"
-#include "ui/ToastUtil.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/windows/ShopViewUtil.h"
+#include "ui/windows/ToastUtil.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 #include "views/common/PageUtil.h"
 
 namespace game

@@ -5,7 +5,7 @@
 #include "engine/core/Templates.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
-#include "ui/ColorUtil.h"
+#include "ui/look/ColorUtil.h"
 
 namespace game
 {

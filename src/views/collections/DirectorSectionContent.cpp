@@ -4,8 +4,8 @@
 #include "engine/widgets/Sprite.h"
 #include "game/building/GameStateManager.h"
 #include "ui/Item.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

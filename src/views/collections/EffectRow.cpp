@@ -1,6 +1,6 @@
 #include "views/collections/EffectRow.h"
 
-#include "ui/LocalizationUtil.h"
+#include "ui/texts/LocalizationUtil.h"
 
 namespace game
 {

@@ -1,11 +1,11 @@
 #include "views/collections/ExchangeItem.h"
 
 #include "engine/core/Templates.h"
-#include "ui/ButtonUtil.h"
-#include "ui/ColorUtil.h"
-#include "ui/MessageName.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/look/ButtonUtil.h"
+#include "ui/look/ColorUtil.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

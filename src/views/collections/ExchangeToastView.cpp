@@ -3,7 +3,7 @@
 
 #include "engine/core/Templates.h"
 #include "game/collections/ExchangeToastContextData.h"
-#include "ui/Window.h"
+#include "ui/windows/Window.h"
 #include "views/common/Portrait.h"
 
 namespace game

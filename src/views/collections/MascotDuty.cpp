@@ -2,7 +2,7 @@
 
 #include "engine/core/Templates.h"
 #include "game/collections/MascotManager.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
 
 namespace game
 {

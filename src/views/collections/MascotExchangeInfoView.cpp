@@ -1,7 +1,7 @@
 // Tells what a mascot does before universal cards are spent on it, and sells one of its cards as the list below does.
 #include "engine/core/Templates.h"
-#include "ui/MessageName.h"
-#include "ui/Window.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/Window.h"
 #include "views/collections/EffectRow.h"
 #include "views/collections/ExchangeItem.h"
 

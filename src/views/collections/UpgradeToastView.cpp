@@ -1,7 +1,7 @@
 // Celebrates that a director or a mascot has risen, and shows what they are worth now.
 #include "engine/core/Templates.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/Window.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/windows/Window.h"
 #include "views/common/Portrait.h"
 
 namespace game

@@ -4,7 +4,7 @@
 #include "game/collections/MascotManager.h"
 #include "game/collections/UniversalCardManager.h"
 #include "game/SingletonManager.h"
-#include "ui/LocalizationUtil.h"
+#include "ui/texts/LocalizationUtil.h"
 
 namespace game
 {

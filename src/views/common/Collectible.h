@@ -7,7 +7,7 @@
 #include "config/CollectionRecords.h"
 #include "config/RewardModel.h"
 #include "game/collections/CollectionSaveModel.h"
-#include "ui/ThemedBusiness.h"
+#include "ui/look/ThemedBusiness.h"
 
 namespace game
 {

@@ -1,10 +1,10 @@
 // How long the event that is on still lasts.
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/time/TimeUtil.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "ui/Item.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

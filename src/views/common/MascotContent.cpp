@@ -4,7 +4,7 @@
 #include "engine/motion/Figure.h"
 #include "game/collections/MascotManager.h"
 #include "ui/Item.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 #include "views/common/Portrait.h"
 
 namespace game

@@ -5,9 +5,9 @@
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-#include "foundation/ResourceName.h"
-#include "foundation/ResourceUtil.h"
-#include "ui/ThemeUtil.h"
+#include "foundation/content/ResourceName.h"
+#include "foundation/content/ResourceUtil.h"
+#include "ui/look/ThemeUtil.h"
 
 namespace game
 {

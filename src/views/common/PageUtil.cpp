@@ -6,8 +6,8 @@
 
 #include "engine/widgets/ScrollView.h"
 #include "game/kitchen/KitchenViewUtil.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game::PageUtil
 {

@@ -3,10 +3,10 @@
 #include <array>
 
 #include "engine/core/Templates.h"
-#include "foundation/ConvertUtils.h"
+#include "foundation/numbers/ConvertUtils.h"
 #include "game/collections/MascotManager.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/texts/LocalizationUtil.h"
 
 namespace game
 {

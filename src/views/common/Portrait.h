@@ -4,7 +4,7 @@
 #pragma once
 
 #include "engine/widgets/Label.h"
-#include "ui/LevelStarItem.h"
+#include "ui/look/LevelStarItem.h"
 #include "views/common/Collectible.h"
 
 namespace game

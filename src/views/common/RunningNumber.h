@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/widgets/Label.h"
-#include "foundation/BigNumber.h"
+#include "foundation/numbers/BigNumber.h"
 
 namespace game
 {

@@ -5,9 +5,9 @@
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/ToastUtil.h"
-#include "ui/Window.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/windows/ToastUtil.h"
+#include "ui/windows/Window.h"
 
 namespace game
 {

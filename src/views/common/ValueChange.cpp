@@ -1,6 +1,6 @@
 #include "views/common/ValueChange.h"
 
-#include "ui/LocalizationUtil.h"
+#include "ui/texts/LocalizationUtil.h"
 
 namespace game
 {

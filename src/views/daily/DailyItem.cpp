@@ -7,9 +7,9 @@
 #include "engine/widgets/Sprite.h"
 #include "game/daily/DailyBonusManager.h"
 #include "ui/Item.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/MessageName.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizationUtil.h"
 
 namespace game
 {

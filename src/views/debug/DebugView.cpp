@@ -8,9 +8,8 @@
 #include "engine/core/Text.h"
 #include "engine/widgets/Input.h"
 #include "engine/widgets/PopupList.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/ConvertUtils.h"
-#include "foundation/UserGroupUtil.h"
+#include "foundation/numbers/ConvertUtils.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "game/collections/CardManager.h"
 #include "game/collections/DirectorUtils.h"
 #include "game/collections/MascotManager.h"
@@ -19,10 +18,10 @@
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "game/SingletonManager.h"
-#include "services/NetLinkManager.h"
-#include "ui/Window.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "services/connection/NetLinkManager.h"
+#include "ui/windows/Window.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {
@@ -151,7 +150,7 @@ bool SetGroup(const Grant& grant)
 {
     constexpr int last = 2;
     const int group = std::min(grant.Whole(), last);
-    if (!UserGroupUtil::IsKnown(group))
+    if (!CommonDataHandle::HasTables(group))
         return false;
     CommonDataHandle::Instance().ABTestGroup.Set(group);
     return true;

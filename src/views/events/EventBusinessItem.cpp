@@ -1,9 +1,9 @@
 #include "views/events/EventBusinessItem.h"
 
-#include "foundation/ResourceName.h"
+#include "foundation/content/ResourceName.h"
 #include "game/collections/CardManager.h"
 #include "game/SingletonManager.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
 
 namespace game
 {

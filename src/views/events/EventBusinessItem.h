@@ -2,9 +2,9 @@
 #pragma once
 
 #include "engine/widgets/Sprite.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 #include "ui/Item.h"
-#include "ui/LevelStarItem.h"
+#include "ui/look/LevelStarItem.h"
 
 namespace game
 {

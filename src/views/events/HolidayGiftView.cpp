@@ -1,11 +1,11 @@
 // The gift of a festival: what is in it, how long it waits, and the button to take it.
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/time/TimeUtil.h"
 #include "game/events/HolidayGiftManager.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/MessageName.h"
-#include "ui/Window.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/windows/Window.h"
 #include "views/common/OfferTiles.h"
 
 namespace game

@@ -4,7 +4,7 @@
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
-#include "ui/Window.h"
+#include "ui/windows/Window.h"
 
 namespace game
 {

@@ -2,12 +2,12 @@
 // prize is theirs.
 #include "engine/core/Templates.h"
 #include "engine/motion/Figure.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/rewards/PromisedRewards.h"
-#include "ui/MessageName.h"
-#include "ui/ThemeUtil.h"
-#include "ui/Window.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/Window.h"
 #include "views/leaderboards/PlaceNumber.h"
 #include "views/rewards/RewardItem.h"
 

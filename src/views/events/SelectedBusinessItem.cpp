@@ -6,7 +6,7 @@
 #include "engine/widgets/DropArea.h"
 #include "engine/widgets/Panel.h"
 #include "game/events/EventDataManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -2,7 +2,7 @@
 // takes it back.
 #include "engine/core/Templates.h"
 #include "game/events/EventDataManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 #include "views/events/EventBusinessItem.h"
 
 namespace game

@@ -7,7 +7,7 @@
 #include "engine/widgets/Collider.h"
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/ScrollView.h"
-#include "ui/UICenterMasterManager.h"
+#include "ui/windows/UICenterMasterManager.h"
 #include "views/common/PageUtil.h"
 
 namespace game::Target

@@ -4,9 +4,9 @@
 #include "engine/widgets/Label.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/SingletonManager.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/ThemeUtil.h"
-#include "ui/Window.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/windows/Window.h"
 #include "views/kitchen/FoodToastContextData.h"
 
 namespace game

@@ -5,10 +5,10 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "guide/GuideEventListener.h"
-#include "services/EventLogger.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/ThemeUtil.h"
-#include "ui/Window.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/windows/Window.h"
 #include "views/kitchen/FoodUnlockData.h"
 
 namespace game

@@ -3,8 +3,8 @@
 #include "engine/core/Templates.h"
 #include "engine/widgets/Sprite.h"
 #include "ui/Item.h"
-#include "ui/MessageName.h"
-#include "ui/ToastUtil.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/ToastUtil.h"
 #include "views/kitchen/HelperUses.h"
 
 namespace game

@@ -7,8 +7,8 @@
 #include "game/kitchen/FoodDataManager.h"
 #include "game/SingletonManager.h"
 #include "ui/Item.h"
-#include "ui/MessageName.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

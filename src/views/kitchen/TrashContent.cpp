@@ -6,9 +6,9 @@
 #include "engine/widgets/DropArea.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-#include "foundation/BigNumber.h"
+#include "foundation/numbers/BigNumber.h"
 #include "ui/Item.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

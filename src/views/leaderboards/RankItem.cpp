@@ -3,11 +3,11 @@
 #include <fmt/format.h>
 
 #include "engine/core/Templates.h"
-#include "foundation/ConvertUtils.h"
+#include "foundation/numbers/ConvertUtils.h"
 #include "net/UserBasicInfo.h"
-#include "ui/AvatarUtil.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/look/AvatarUtil.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -4,9 +4,9 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "net/UserBasicInfo.h"
-#include "ui/LocalizationUtil.h"
+#include "ui/texts/LocalizationUtil.h"
 #include "views/leaderboards/RankItem.h"
 
 namespace game

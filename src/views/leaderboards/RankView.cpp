@@ -4,9 +4,9 @@
 #include "game/leaderboards/LeaderboardManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
-#include "services/EventLogger.h"
-#include "ui/MessageName.h"
-#include "ui/Window.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/Window.h"
 #include "views/leaderboards/RankList.h"
 
 namespace game

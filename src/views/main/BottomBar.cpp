@@ -1,8 +1,8 @@
 // The bar at the foot of the main screen. Each button opens its page, or closes it when it is open; one leads back to
 // the building. A dot says where something waits for the player. Event maps have no kitchen and no event button.
 #include "engine/core/Templates.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/TimeManager.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/time/TimeManager.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/building/GameStateManager.h"
 #include "game/collections/CardManager.h"
@@ -17,11 +17,11 @@
 #include "game/spin/SpinDataManager.h"
 #include "guide/GuideManager.h"
 #include "ui/Item.h"
-#include "ui/MessageName.h"
-#include "ui/ShopViewUtil.h"
-#include "ui/ToastUtil.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/ShopViewUtil.h"
+#include "ui/windows/ToastUtil.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 #include "views/common/PageUtil.h"
 #include "views/main/BottomTab.h"
 

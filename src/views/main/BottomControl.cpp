@@ -3,7 +3,7 @@
 #include "engine/core/Templates.h"
 #include "game/building/GameStateManager.h"
 #include "ui/Item.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -7,8 +7,8 @@
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/SingletonManager.h"
 #include "ui/Item.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizationUtil.h"
 
 namespace game
 {

@@ -1,12 +1,12 @@
 // The button of the seasonal event. While one is on, it is in festive dress and tells how long that lasts.
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/time/TimeUtil.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/features/Features.h"
 #include "ui/Item.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizationUtil.h"
 #include "views/main/BottomTab.h"
 
 namespace game

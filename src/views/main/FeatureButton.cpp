@@ -1,8 +1,8 @@
 #include "views/main/FeatureButton.h"
 
 #include "engine/core/Templates.h"
-#include "foundation/TimeUtil.h"
-#include "ui/MessageName.h"
+#include "foundation/time/TimeUtil.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -7,7 +7,7 @@
 
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-#include "foundation/TimeManager.h"
+#include "foundation/time/TimeManager.h"
 #include "game/features/Features.h"
 #include "ui/Item.h"
 

@@ -11,8 +11,8 @@
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
 #include "ui/Item.h"
-#include "ui/MessageName.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageName.h"
 #include "views/common/PageUtil.h"
 
 namespace game

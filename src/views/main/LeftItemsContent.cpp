@@ -9,7 +9,7 @@
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/PressArea.h"
 #include "engine/widgets/Sprite.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 #include "views/main/FeatureButton.h"
 
 namespace game

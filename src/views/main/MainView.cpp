@@ -3,7 +3,7 @@
 // looks for tutorials that can begin.
 #include "engine/core/Templates.h"
 #include "engine/platform/Platform.h"
-#include "foundation/TimeManager.h"
+#include "foundation/time/TimeManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/features/Features.h"
@@ -12,12 +12,12 @@
 #include "game/maps/SceneLevelManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
-#include "services/EventLogger.h"
-#include "ui/MessageName.h"
-#include "ui/UICenterMasterManager.h"
-#include "ui/Window.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/UICenterMasterManager.h"
+#include "ui/windows/Window.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

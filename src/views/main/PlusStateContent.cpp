@@ -7,11 +7,11 @@
 #include "game/building/PlusLevelManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
-#include "services/BehaviourEvents.h"
+#include "services/statistics/BehaviourEvents.h"
 #include "ui/Item.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/LocalizeKeyConst.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/texts/LocalizeKeyConst.h"
 
 namespace game
 {

@@ -2,11 +2,11 @@
 #include "engine/core/Templates.h"
 #include "game/features/Features.h"
 #include "game/maps/SceneLevelManager.h"
-#include "ui/ButtonUtil.h"
 #include "ui/Item.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/MessageName.h"
-#include "ui/WindowID.h"
+#include "ui/look/ButtonUtil.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/windows/WindowID.h"
 #include "views/common/PageUtil.h"
 
 namespace game

@@ -1,16 +1,16 @@
 #include "views/maps/MapItem.h"
 
 #include "engine/core/Templates.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/time/TimeUtil.h"
 #include "game/building/GameStateManager.h"
 #include "game/leaderboards/LeaderboardManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/offline/OfflineManager.h"
 #include "game/SingletonManager.h"
-#include "ui/ButtonUtil.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/MessageName.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ButtonUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizationUtil.h"
 
 namespace game
 {

@@ -5,7 +5,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-#include "foundation/SceneId.h"
+#include "foundation/towns/SceneId.h"
 #include "ui/Item.h"
 
 namespace game

@@ -4,9 +4,9 @@
 #include "engine/core/Templates.h"
 #include "engine/widgets/ScrollView.h"
 #include "game/maps/SceneLevelManager.h"
-#include "services/BehaviourEvents.h"
-#include "services/EventLogger.h"
-#include "ui/Window.h"
+#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/windows/Window.h"
 #include "views/maps/MapItem.h"
 
 namespace game

@@ -1,7 +1,7 @@
 // Shows for a moment how a full bag is brought to the guest. It takes no taps and closes itself; what he pays comes
 // next.
 #include "engine/core/Templates.h"
-#include "ui/Window.h"
+#include "ui/windows/Window.h"
 
 namespace game
 {

@@ -5,9 +5,9 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "game/orders/OrderManager.h"
-#include "services/EventLogger.h"
-#include "ui/ThemeUtil.h"
-#include "ui/Window.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/windows/Window.h"
 
 namespace game
 {

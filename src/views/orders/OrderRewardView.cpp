@@ -7,9 +7,9 @@
 #include "game/orders/OrderManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
-#include "services/VideoUtil.h"
-#include "ui/ThemeUtil.h"
-#include "ui/Window.h"
+#include "services/advertisements/VideoUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/windows/Window.h"
 
 namespace game
 {

@@ -2,8 +2,8 @@
 #include "engine/core/Templates.h"
 #include "engine/platform/Platform.h"
 #include "engine/services/Device.h"
-#include "foundation/CommonDataHandle.h"
-#include "ui/Window.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "ui/windows/Window.h"
 
 namespace game
 {

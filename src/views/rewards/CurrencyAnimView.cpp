@@ -5,7 +5,7 @@
 
 #include "engine/core/Templates.h"
 #include "game/money/CurrencyGrants.h"
-#include "ui/Window.h"
+#include "ui/windows/Window.h"
 #include "views/rewards/FlightTarget.h"
 #include "views/rewards/ParticlePath.h"
 

@@ -2,9 +2,9 @@
 // Where there is no bar to see, they fly to the level that was raised. It is opened with the places of button and level
 // in the world, lets all taps through and goes by itself.
 #include "engine/core/Templates.h"
-#include "ui/Window.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/windows/Window.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 #include "views/rewards/ParticlePath.h"
 
 namespace game

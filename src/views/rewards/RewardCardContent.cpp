@@ -1,8 +1,8 @@
 #include "views/rewards/RewardCardContent.h"
 
 #include "engine/core/Templates.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/text/SpriteProviderUtil.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/texts/SpriteProviderUtil.h"
 
 namespace game
 {

@@ -1,7 +1,7 @@
 // The inside of the reward window for the cards of one director or mascot: who it is, and what they do for the player.
 #pragma once
 
-#include "ui/LevelStarItem.h"
+#include "ui/look/LevelStarItem.h"
 #include "views/rewards/RewardItem.h"
 
 namespace game

@@ -3,10 +3,10 @@
 #include <fmt/format.h>
 
 #include "engine/core/Templates.h"
-#include "foundation/ResourceName.h"
+#include "foundation/content/ResourceName.h"
 #include "game/rewards/RewardInfoUtil.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/texts/LocalizationUtil.h"
 #include "views/rewards/RewardTexts.h"
 
 namespace game

@@ -1,8 +1,8 @@
 #include "views/rewards/RewardToastItem.h"
 
 #include "engine/core/Templates.h"
-#include "ui/LocalizationUtil.h"
 #include "ui/OnClick.h"
+#include "ui/texts/LocalizationUtil.h"
 #include "views/rewards/RewardTexts.h"
 
 namespace game

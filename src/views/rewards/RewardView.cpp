@@ -3,11 +3,11 @@
 
 #include "engine/core/Templates.h"
 #include "engine/motion/Tween.h"
-#include "foundation/ResourceName.h"
-#include "foundation/ResourceUtil.h"
+#include "foundation/content/ResourceName.h"
+#include "foundation/content/ResourceUtil.h"
 #include "game/rewards/PromisedRewards.h"
 #include "guide/GuideEventListener.h"
-#include "ui/Window.h"
+#include "ui/windows/Window.h"
 #include "views/rewards/CardRows.h"
 #include "views/rewards/RewardCardContent.h"
 

@@ -1,10 +1,10 @@
 // One of the pictures to choose from: a tap says so to all who show them. The chosen one has a golden frame and a tick.
 #include "engine/core/Templates.h"
 #include "engine/widgets/Sprite.h"
-#include "foundation/CommonDataHandle.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "ui/Item.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

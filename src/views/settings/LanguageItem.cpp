@@ -1,11 +1,11 @@
 // One of the languages: a tap changes the whole game to it at once. It is marked while it is the current one.
 #include "engine/core/Templates.h"
-#include "foundation/CommonDataHandle.h"
-#include "services/BehaviourEvents.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "services/statistics/BehaviourEvents.h"
 #include "ui/Item.h"
-#include "ui/LocalLanguageSelection.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalLanguageSelection.h"
 
 namespace game
 {

@@ -5,10 +5,10 @@
 #include "game/collections/CardManager.h"
 #include "game/collections/UniversalCardManager.h"
 #include "game/SingletonManager.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/LocalizeKeyConst.h"
+#include "ui/look/ThemedBusiness.h"
 #include "ui/SoundManager.h"
-#include "ui/ThemedBusiness.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/texts/LocalizeKeyConst.h"
 #include "views/rewards/RewardItem.h"
 
 namespace game

@@ -10,9 +10,9 @@
 #include "engine/widgets/PressArea.h"
 #include "game/shop/RandomBoxViewData.h"
 #include "ui/Item.h"
-#include "ui/MessageName.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 #include "views/rewards/PathUtil.h"
 
 namespace game

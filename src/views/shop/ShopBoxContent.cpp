@@ -2,8 +2,8 @@
 #include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
-#include "foundation/ResourceName.h"
-#include "foundation/ResourceUtil.h"
+#include "foundation/content/ResourceName.h"
+#include "foundation/content/ResourceUtil.h"
 #include "game/shop/ShopBoxController.h"
 #include "views/shop/ShopGoods.h"
 

@@ -3,16 +3,16 @@
 
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
-#include "foundation/TimeManager.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/time/TimeManager.h"
+#include "foundation/time/TimeUtil.h"
 #include "game/building/GameStateManager.h"
 #include "game/shop/ShopDiscountManager.h"
 #include "game/shop/ShopFreeDiamondController.h"
-#include "services/EventLogger.h"
-#include "services/VideoUtil.h"
+#include "services/advertisements/VideoUtil.h"
+#include "services/statistics/EventLogger.h"
 #include "ui/Item.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizationUtil.h"
 
 namespace game
 {

@@ -1,16 +1,16 @@
 #include "views/shop/ShopGoods.h"
 
 #include "engine/core/Templates.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/time/TimeUtil.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
-#include "ui/ColorUtil.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
-#include "ui/ShopViewUtil.h"
-#include "ui/ToastUtil.h"
+#include "ui/look/ColorUtil.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/windows/ShopViewUtil.h"
+#include "ui/windows/ToastUtil.h"
 
 namespace game
 {

@@ -7,9 +7,9 @@
 #include "engine/widgets/Sprite.h"
 #include "game/boosts/HeldProps.h"
 #include "game/boosts/ShopOffer.h"
-#include "services/VideoUtil.h"
+#include "services/advertisements/VideoUtil.h"
 #include "ui/Item.h"
-#include "ui/PageFrom.h"
+#include "ui/windows/PageFrom.h"
 
 namespace game
 {

@@ -2,7 +2,7 @@
 // faster with taps.
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "ui/Window.h"
+#include "ui/windows/Window.h"
 
 namespace game
 {

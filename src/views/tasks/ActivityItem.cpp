@@ -3,8 +3,8 @@
 #include "engine/core/Templates.h"
 #include "game/daily/DailyTaskManager.h"
 #include "ui/Item.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
 #include "views/common/GradeBadge.h"
 
 namespace game

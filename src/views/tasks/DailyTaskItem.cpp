@@ -1,8 +1,8 @@
 // One of the day's tasks, with the points that it brings and the way to where it is done.
 #include "engine/core/Templates.h"
 #include "game/daily/DailyTaskManager.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 #include "views/tasks/TaskItem.h"
 #include "views/tasks/TaskWays.h"
 

@@ -2,10 +2,10 @@
 
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
-#include "foundation/ResourceName.h"
-#include "foundation/ResourceUtil.h"
+#include "foundation/content/ResourceName.h"
+#include "foundation/content/ResourceUtil.h"
 #include "game/rewards/RewardInfoUtil.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
 
 namespace game
 {

@@ -8,8 +8,8 @@
 #include "game/tasks/TaskManager.h"
 #include "guide/GuideEventListener.h"
 #include "ui/Item.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizationUtil.h"
 
 namespace game
 {

@@ -3,10 +3,10 @@
 #include <fmt/format.h>
 
 #include "game/rewards/RewardInfoUtil.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/MessageManager.h"
-#include "ui/MessageName.h"
-#include "ui/ThemeUtil.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizationUtil.h"
 
 namespace game
 {

@@ -7,7 +7,7 @@
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/SingletonManager.h"
-#include "ui/ShopViewUtil.h"
+#include "ui/windows/ShopViewUtil.h"
 
 namespace game::TaskWays
 {

@@ -1,9 +1,9 @@
 // Waits a few seconds for a video that is not ready yet.
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "services/AdsManager.h"
-#include "services/VideoUtil.h"
-#include "ui/Window.h"
+#include "services/advertisements/AdsManager.h"
+#include "services/advertisements/VideoUtil.h"
+#include "ui/windows/Window.h"
 
 namespace game
 {

@@ -5,8 +5,8 @@
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/widgets/ProgressBar.h"
-#include "services/HouseFilms.h"
-#include "ui/Window.h"
+#include "services/advertisements/HouseFilms.h"
+#include "ui/windows/Window.h"
 
 namespace game
 {

@@ -4,14 +4,14 @@
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/time/TimeUtil.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/vip/MembershipManager.h"
-#include "services/EventLogger.h"
-#include "ui/LocalizationUtil.h"
-#include "ui/MessageName.h"
-#include "ui/ThemeUtil.h"
-#include "ui/Window.h"
+#include "services/statistics/EventLogger.h"
+#include "ui/look/ThemeUtil.h"
+#include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizationUtil.h"
+#include "ui/windows/Window.h"
 
 namespace game
 {

@@ -2,7 +2,7 @@
 #include "config/CsvConfigManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/Game.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -7,8 +7,8 @@
 #include "game/money/CurrencyManager.h"
 #include "game/shop/ShopManager.h"
 #include "game/Windows.h"
-#include "ui/MessageName.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

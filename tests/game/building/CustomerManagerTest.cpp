@@ -2,7 +2,7 @@
 #include "game/building/CustomerManager.h"
 
 #include "game/Game.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

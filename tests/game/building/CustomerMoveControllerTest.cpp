@@ -8,7 +8,7 @@
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
 #include "game/Game.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

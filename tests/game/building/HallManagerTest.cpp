@@ -5,8 +5,8 @@
 #include "game/building/ElevatorManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/Windows.h"
-#include "ui/MessageName.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -5,7 +5,7 @@
 #include "game/Game.h"
 #include "game/money/CurrencyManager.h"
 #include "guide/GuideEventListener.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -6,7 +6,7 @@
 #include "game/collections/UniversalCardManager.h"
 #include "game/Game.h"
 #include "game/money/CurrencyManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -7,7 +7,7 @@
 #include "game/collections/CardManager.h"
 #include "game/Game.h"
 #include "game/money/CurrencyManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -1,6 +1,6 @@
 // What each day gives a player: the calendar's reward, tasks with their points, and the members' gift. All of it once,
 // and nothing of it lost.
-#include "foundation/GameDay.h"
+#include "foundation/time/GameDay.h"
 #include "game/daily/DailyBonusManager.h"
 #include "game/daily/DailyTaskManager.h"
 #include "game/rewards/PromisedRewards.h"
@@ -8,7 +8,7 @@
 #include "game/spin/SpinDataManager.h"
 #include "game/StartedGame.h"
 #include "game/vip/MembershipManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

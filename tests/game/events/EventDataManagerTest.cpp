@@ -3,8 +3,8 @@
 
 #include "game/building/Effects.h"
 #include "game/Game.h"
-#include "ui/MessageName.h"
-#include "ui/ThemedBusiness.h"
+#include "ui/look/ThemedBusiness.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -11,7 +11,7 @@
 #include "net/Client.h"
 #include "server/GameServer.h"
 #include "server/OneAnswer.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -3,7 +3,7 @@
 
 #include "game/rewards/PromisedRewards.h"
 #include "game/Windows.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -11,8 +11,8 @@
 #include "game/rewards/PromisedRewards.h"
 #include "guide/GuideLogicManager.h"
 #include "guide/GuideManager.h"
-#include "ui/MessageName.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -4,8 +4,8 @@
 #include <random>
 
 #include "game/kitchen/Kitchen.h"
-#include "ui/MessageName.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -9,8 +9,8 @@
 #include "engine/app/NamedValues.h"
 #include "engine/app/Session.h"
 #include "engine/Folder.h"
-#include "foundation/DebugManager.h"
-#include "foundation/LateSave.h"
+#include "foundation/saves/LateSave.h"
+#include "foundation/settings/DebugManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/HallManager.h"
@@ -18,7 +18,7 @@
 #include "game/maps/GameValues.h"
 #include "game/maps/StartGame.h"
 #include "game/money/CurrencyManager.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -1,16 +1,16 @@
 // Servers that say anything but what they were asked. Whatever comes, the game goes on as it does without them.
 #include "engine/app/NamedValues.h"
-#include "foundation/AESDataUtil.h"
-#include "foundation/NetworkConfigLoader.h"
-#include "foundation/RandomUtil.h"
+#include "foundation/numbers/RandomUtil.h"
+#include "foundation/settings/NetworkConfigLoader.h"
 #include "game/daily/DailyTaskManager.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/leaderboards/LeaderboardManager.h"
 #include "game/StartedGame.h"
+#include "net/AESDataUtil.h"
 #include "net/Client.h"
 #include "server/GameServer.h"
-#include "services/ServiceClient.h"
-#include "services/ServiceRequest.h"
+#include "services/connection/ServiceClient.h"
+#include "services/connection/ServiceRequest.h"
 
 namespace game
 {

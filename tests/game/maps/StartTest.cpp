@@ -7,8 +7,8 @@
 #include "game/offline/OfflineManager.h"
 #include "game/SingletonManager.h"
 #include "game/StartedGame.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

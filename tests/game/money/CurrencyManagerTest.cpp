@@ -5,7 +5,7 @@
 
 #include "config/CsvConfigManager.h"
 #include "game/Game.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

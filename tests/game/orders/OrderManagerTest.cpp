@@ -5,14 +5,14 @@
 
 #include "config/CsvConfigManager.h"
 #include "engine/Folder.h"
-#include "foundation/TimeUtil.h"
+#include "foundation/time/TimeUtil.h"
 #include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/Windows.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

@@ -3,7 +3,7 @@
 #include "config/CsvConfigManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/Windows.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

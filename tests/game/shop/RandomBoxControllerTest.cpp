@@ -5,7 +5,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/Shares.h"
 #include "game/Windows.h"
-#include "ui/MessageName.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {

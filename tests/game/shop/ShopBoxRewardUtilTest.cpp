@@ -3,13 +3,13 @@
 #include <set>
 
 #include "config/CsvConfigManager.h"
-#include "foundation/RandomUtil.h"
+#include "foundation/numbers/RandomUtil.h"
 #include "game/collections/CardManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/shop/ShopBoxController.h"
 #include "game/Windows.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

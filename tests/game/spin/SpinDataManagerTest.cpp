@@ -1,10 +1,10 @@
 #include "game/spin/SpinDataManager.h"
 
-#include "foundation/TimeUtil.h"
+#include "foundation/time/TimeUtil.h"
 #include "game/Shares.h"
 #include "game/Windows.h"
-#include "ui/MessageName.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -4,9 +4,9 @@
 #include "config/CsvConfigManager.h"
 #include "game/tasks/TaskSaveModel.h"
 #include "game/Windows.h"
-#include "ui/MessageName.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {

@@ -3,8 +3,8 @@
 #include "game/building/HallManager.h"
 #include "game/collections/CardManager.h"
 #include "game/money/CurrencyManager.h"
-#include "ui/MessageName.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

@@ -9,7 +9,7 @@
 #include "game/collections/UniversalCardManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/shop/ShopBoxRewardUtil.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowID.h"
 #include "views/collections/CollectionItem.h"
 #include "views/collections/ExchangeItem.h"
 #include "views/ViewTest.h"

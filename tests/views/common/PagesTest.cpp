@@ -3,11 +3,11 @@
 #include "engine/Folder.h"
 #include "game/Game.h"
 #include "game/kitchen/KitchenViewUtil.h"
-#include "ui/MessageName.h"
-#include "ui/ShopViewUtil.h"
-#include "ui/Window.h"
-#include "ui/WindowControlUtil.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/ShopViewUtil.h"
+#include "ui/windows/Window.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 #include "views/common/PageUtil.h"
 
 namespace game

@@ -6,8 +6,8 @@
 #include "game/vip/MembershipManager.h"
 #include "net/Client.h"
 #include "server/GameServer.h"
-#include "ui/MessageName.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

@@ -1,13 +1,13 @@
 // The panel of the developers: what it takes, and what it refuses.
 #include "engine/widgets/PopupList.h"
-#include "foundation/CommonDataHandle.h"
-#include "foundation/ConvertUtils.h"
-#include "foundation/DebugManager.h"
+#include "foundation/numbers/ConvertUtils.h"
+#include "foundation/saves/CommonDataHandle.h"
+#include "foundation/settings/DebugManager.h"
 #include "game/collections/CardManager.h"
 #include "game/collections/MascotManager.h"
 #include "game/collections/UniversalCardManager.h"
 #include "game/money/CurrencyManager.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

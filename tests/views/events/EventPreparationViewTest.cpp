@@ -1,7 +1,7 @@
 // The market of an event, in the hands of a player.
 #include "game/events/EventDataManager.h"
-#include "ui/MessageName.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

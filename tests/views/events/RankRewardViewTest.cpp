@@ -3,7 +3,7 @@
 #include "game/features/Features.h"
 #include "game/rewards/PromisedRewards.h"
 #include "server/OneAnswer.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

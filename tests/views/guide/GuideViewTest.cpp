@@ -7,7 +7,7 @@
 #include "game/guide/WeakGuideManager.h"
 #include "game/rewards/RewardViewUtil.h"
 #include "guide/GuideManager.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

@@ -11,7 +11,7 @@
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
 #include "game/orders/OrderManager.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowID.h"
 #include "views/guide/DragHint.h"
 #include "views/kitchen/FoodContainer.h"
 #include "views/ViewTest.h"

@@ -2,7 +2,7 @@
 #include "engine/widgets/ProgressBar.h"
 #include "game/leaderboards/LeaderboardManager.h"
 #include "server/OneAnswer.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

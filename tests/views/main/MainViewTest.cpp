@@ -6,8 +6,8 @@
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
-#include "ui/MessageName.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

@@ -5,7 +5,7 @@
 #include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/orders/OrderManager.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

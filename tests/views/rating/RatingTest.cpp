@@ -5,8 +5,8 @@
 #include "game/building/Place.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
-#include "ui/MessageName.h"
-#include "ui/WindowID.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 #include "views/common/PageUtil.h"
 #include "views/ViewTest.h"
 

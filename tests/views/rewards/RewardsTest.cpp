@@ -8,7 +8,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/rewards/RewardViewUtil.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowID.h"
 #include "views/rewards/RewardItem.h"
 #include "views/rewards/RewardToastItem.h"
 #include "views/ViewTest.h"

@@ -10,7 +10,7 @@
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-#include "foundation/DebugManager.h"
+#include "foundation/settings/DebugManager.h"
 #include "game/boosts/CutSceneViewData.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/Game.h"
@@ -20,9 +20,9 @@
 #include "game/shop/ShopSkipPropController.h"
 #include "net/ClientBaseRequest.h"
 #include "server/GameServer.h"
-#include "services/ServiceRequest.h"
+#include "services/connection/ServiceRequest.h"
 #include "ui/SoundManager.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowID.h"
 #include "views/Shown.h"
 
 namespace game

@@ -3,8 +3,8 @@
 #include "game/boosts/SpeedUpManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/spin/SpinDataManager.h"
-#include "ui/PageFrom.h"
-#include "ui/WindowID.h"
+#include "ui/windows/PageFrom.h"
+#include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

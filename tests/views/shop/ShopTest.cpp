@@ -1,6 +1,6 @@
 // The shop: what can be had, what it costs, and boxes that are opened card by card.
 #include "config/CsvConfigManager.h"
-#include "foundation/GameConfigManager.h"
+#include "foundation/settings/GameConfigManager.h"
 #include "game/boosts/HeldProps.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/collections/CardManager.h"
@@ -9,8 +9,8 @@
 #include "game/rewards/PromisedRewards.h"
 #include "game/shop/ShopBoxRewardUtil.h"
 #include "game/shop/ShopManager.h"
-#include "ui/ShopViewUtil.h"
-#include "ui/WindowID.h"
+#include "ui/windows/ShopViewUtil.h"
+#include "ui/windows/WindowID.h"
 #include "views/shop/ShopGoods.h"
 #include "views/ViewTest.h"
 

@@ -1,11 +1,11 @@
 // Films for a reward: those of the house, and the wait for others.
 #include "engine/platform/PlatformRecorder.h"
 #include "engine/services/Audio.h"
-#include "services/ConsentManager.h"
-#include "services/HouseFilms.h"
-#include "services/VideoUtil.h"
+#include "services/advertisements/ConsentManager.h"
+#include "services/advertisements/HouseFilms.h"
+#include "services/advertisements/VideoUtil.h"
 #include "ui/SoundManager.h"
-#include "ui/WindowID.h"
+#include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
 
 namespace game

@@ -1,0 +1,35 @@
+// Something that runs for a while and then ends by itself, also while the player is away: a boost, an offer. It lives
+// in two numbers of its owner's saved record. Each second they say anew what is left, so that a clock that is set back
+// makes it a second longer at most.
+#pragma once
+
+#include <limits>
+
+#include "foundation/time/TimeManager.h"
+
+namespace game
+{
+
+class RunningTime
+{
+public:
+    // Since when it runs, and for how many seconds; 0 when it doesn't. The owner hears of each second of it, and of its
+    // end, after which it doesn't run any more, and saves the record.
+    RunningTime(std::int64_t& start, int& length, std::function<void()> onSecond);
+
+    bool IsRunning() const { return Left() > 0; }
+    std::int64_t Left() const; // seconds
+
+    // Begins it, or lets it last longer, as long as the most at the end.
+    void Lengthen(int seconds, int most = std::numeric_limits<int>::max());
+
+private:
+    void Pass();
+
+    std::int64_t& start;
+    int& length;
+    std::function<void()> onSecond;
+    EverySecond tick{[this] { Pass(); }};
+};
+
+} // namespace game

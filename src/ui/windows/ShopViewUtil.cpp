@@ -1,0 +1,47 @@
+#include "ui/windows/ShopViewUtil.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
+
+namespace game::ShopViewUtil
+{
+
+namespace
+{
+
+struct Row
+{
+    ShopViewItemType section;
+    PageFrom PageOrigins::*origin;
+};
+
+constexpr Row rows[] = {{ShopViewItemType::DirectorBox, &PageOrigins::DirectorBox},
+                        {ShopViewItemType::IncomeProp, &PageOrigins::IncomeProp},
+                        {ShopViewItemType::SkipProp, &PageOrigins::SkipProp},
+                        {ShopViewItemType::Diamond, &PageOrigins::FreeDiamond},
+                        {ShopViewItemType::LimitOffer, &PageOrigins::LimitOffer}};
+
+} // namespace
+
+void ShowShopView(ShopViewItemType section, std::optional<PageFrom> from)
+{
+    const auto* row = std::ranges::find(rows, section, &Row::section);
+    if (from && row != std::end(rows))
+        PageOrigins::Instance().*row->origin = *from;
+    if (WindowControlUtil::HasShowWindow(WindowID::ShopView))
+        MessageManager::Instance().SendMessage(MessageName::ShopStateChange, section);
+    else
+        WindowControlUtil::ShowWindow(WindowID::ShopView, ShopViewData{section});
+}
+
+void CloseShopView()
+{
+    WindowControlUtil::CloseWindow(WindowID::ShopView);
+}
+
+} // namespace game::ShopViewUtil

@@ -1,0 +1,73 @@
+// Keeps the windows: builds them from their templates, puts them into their layers, knows which are shown, and brings
+// back what a window hid. It stands on the "UI Root", which outlives all scenes. Only WindowControlUtil calls it.
+#pragma once
+
+#include <any>
+#include <functional>
+#include <vector>
+
+#include "engine/core/Routine.h"
+#include "ui/windows/Window.h"
+
+namespace game
+{
+
+// How one window is shown. Most need no word of it.
+struct ShowWindowData
+{
+    bool executeNavLogic = true;        // it may hide others, and one can go back from it
+    bool ignoreAddNavData = false;      // what it hides doesn't come back
+    bool forceClearBackSeqData = false; // nothing that was hidden before comes back
+    bool checkNavigation = false;       // nor does it when the last one who hid something is another window
+};
+
+class UICenterMasterManager final : public engine::Component
+{
+public:
+    static UICenterMasterManager* Instance(); // null before the start
+
+    // False when the window can't be shown (logged), or is shown already.
+    bool ShowWindow(WindowID id, std::any data, const ShowWindowData& how = {});
+    // Later, unless another one is to be shown later: only the last of them is.
+    void ShowWindowDelay(float seconds, WindowID id, std::any data = {}, const ShowWindowData& how = {});
+    void HideWindow(WindowID id, const std::function<void()>& onHidden = {}); // who hears may show others
+    void HideAllShownWindow(bool includeFixed);
+    void CloseWindow(WindowID id);
+    void ClearAllWindow(); // at once, without their animations, also those that are about to go
+
+    Window* GetGameWindow(WindowID id) const { return Find(allWindows, id); } // shown or hidden
+    Window* GetShownWindow(WindowID id) const { return Find(shownWindows, id); }
+    const std::vector<engine::Ref<Window>>& ShownWindows() const { return shownWindows; }
+    // The shown ones as they lie on the screen, the topmost last.
+    std::vector<Window*> Stack() const;
+    bool IsCovered() const;                       // a splash hides all others, or is still fading
+    Window* CurrentShownWindow() const;           // the topmost that isn't fixed; null: none
+    bool HidesOthers(const Window& window) const; // they come back when it is closed
+
+    void OnCreate() override;
+
+private:
+    using Windows = std::vector<engine::Ref<Window>>;
+
+    // What comes back when a window is closed.
+    struct NavigationData
+    {
+        WindowID hideTargetWindow;
+        std::vector<WindowID> backShowTargets;
+    };
+
+    static Window* Find(const Windows& windows, WindowID id);
+    Window* Build(WindowID id);
+    void ApplyShowNavigation(const Window& window, const ShowWindowData& how);
+    engine::Routine ShowLater(float seconds, WindowID id, std::any data, ShowWindowData how);
+    void AdjustShownWindowDepth(const Window& window) const;
+    bool Show(Window& window, std::any data);
+    void BringBackHidden(WindowID id); // what the window had hidden
+
+    Windows allWindows, shownWindows; // in the order in which they were built and shown
+    std::vector<NavigationData> backSequence;
+    engine::RoutineId later;
+    engine::Ref<engine::Node> UINormalWindowRoot, UIFixedWindowRoot, UIPopUpWindowRoot;
+};
+
+} // namespace game

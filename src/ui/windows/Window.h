@@ -1,0 +1,109 @@
+// The base of every window. A window is opened and closed by its id through WindowControlUtil. Its template has the
+// name of the id, and the window's class beside its panel:
+//
+//     <node name="SettingView">
+//       <Panel/>
+//       <SettingView _MusicBtn="@Music"/>
+//
+// A window that only shows items has no class of its own: <Window/>. It may say how it lies among the others, see the
+// fields below; without a word it is a pop-up.
+//
+// What a window listens to in OnShowWindow it hears while it is shown. A window that opens without a tap of the player,
+// perhaps under a finger that taps at something else, takes no taps until the player has paused for half a second.
+#pragma once
+
+#include <any>
+#include <functional>
+#include <optional>
+#include <stdexcept>
+
+#include "engine/core/Fields.h"
+#include "ui/messages/MessageListener.h"
+#include "ui/OnClick.h"
+
+namespace game
+{
+
+enum class WindowID : int;
+
+// The layer of a window. Pop-ups come to lie above all that is shown, and take all taps; others lie where their
+// template puts them.
+NAMED_ENUM(UIWindowType, Normal, Fixed, PopUp)
+// What becomes of the windows that are shown already (never of the fixed ones). They are only hidden, in either case;
+// with DestroyOtherWindow only by a window that one can go back from.
+NAMED_ENUM(UIWindowShowMode, DoNothing, HideOtherWindow, DestroyOtherWindow)
+// Whether its end brings back what it hid.
+NAMED_ENUM(UIWindowNavigationMode, IgnoreNavigation, NormalNavigation)
+
+class Window : public engine::Component, public MessageListener
+{
+public:
+    using Parent = Window;
+
+    WindowID ID() const { return id; }
+    UIWindowType Type() const { return _WindowType; }
+
+    virtual void OnClickClose() { Close(); } // the player wants to leave it, by its cross or a tap beside it
+
+    // For a window in which one can go back a step without leaving it. True when that has happened.
+    void RegisterReturnLogic(std::function<bool()> logic) { returnLogic = std::move(logic); }
+    bool ExecuteReturnLogic() const { return returnLogic && returnLogic(); }
+    // The window to return to when this one has hidden none; Invalid: none.
+    WindowID PreWindowID() const { return _PreWindowID; }
+
+    void Bind(engine::Fields& fields) override;
+    void OnCreate() final { OnCreateWindow(); }
+    void OnUpdate() final;
+    void OnDestroy() final { RemoveMessages(); }
+
+protected:
+    virtual void OnCreateWindow() {}   // once, when the template is built
+    virtual void OnShowWindow() {}     // the first time that it is shown; one that fails here is gone
+    virtual void OnWindowHideShow() {} // each time that it is shown again after it was hidden
+    virtual void OnWindowUpdate() {}   // once a frame
+    virtual void OnDestroyWindow() {}  // when it is closed and its animation is over
+
+    void Close() const;
+
+    // The record with which the window was opened. Throws when it was another one, or none.
+    template <class Record> const Record& DataAs() const
+    {
+        if (const auto* record = std::any_cast<Record>(&data))
+            return *record;
+        throw std::invalid_argument("the window was opened without the data that it needs");
+    }
+    bool HasData() const { return data.has_value(); }
+
+private:
+    friend class UICenterMasterManager;
+
+    // The end of the present animation.
+    struct Closing
+    {
+        float end;
+        bool destroy;
+    };
+
+    bool ShowWindow(std::any newData);
+    void CloseWindow(bool destroy);
+    void FinishCloseWindow(bool destroy);
+    void Lock(bool on); // to taps
+
+    UIWindowType _WindowType = UIWindowType::PopUp;
+    // Windows could hide each other and come back. No template asks for it: who opens a page closes the others.
+    UIWindowShowMode _ShowMode = UIWindowShowMode::DoNothing;
+    UIWindowNavigationMode _NavigationMode = UIWindowNavigationMode::IgnoreNavigation;
+    bool _ClearNavigation = false; // nothing that was hidden before comes back
+    WindowID _PreWindowID{};
+    bool OpenWindowAnim = true; // as far as there is a WindowAnimation
+    bool CloseWindowAnim = true;
+
+    WindowID id{};
+    std::any data;
+    std::function<bool()> returnLogic;
+    std::optional<Closing> closing;
+    float deafUntil = 0;
+    bool isInitialized = false;
+};
+
+} // namespace game

@@ -1,0 +1,192 @@
+#include "ui/windows/WindowControlUtil.h"
+
+#include <algorithm>
+#include <deque>
+
+#include "engine/core/Log.h"
+#include "engine/core/World.h"
+#include "engine/widgets/InputDriver.h"
+#include "ui/messages/MessageManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/CloseWindow.h"
+#include "ui/windows/UICenterMasterManager.h"
+#include "ui/windows/WindowID.h"
+#include "ui/windows/WindowPrefabDefine.h"
+
+namespace game::WindowControlUtil
+{
+
+std::function<void()> checkGuide;
+
+namespace
+{
+
+struct WindowData
+{
+    WindowID windowID;
+    std::any data;
+};
+
+// The first one stays while it is shown.
+std::deque<WindowData> windowsQueue;
+float notBefore = 0; // the next one
+
+using ShownWindow = engine::Ref<Window>;
+
+const std::vector<ShownWindow>& Shown()
+{
+    static const std::vector<ShownWindow> none;
+    const auto* manager = UICenterMasterManager::Instance();
+    return manager ? manager->ShownWindows() : none;
+}
+
+bool IsCovered()
+{
+    const auto* manager = UICenterMasterManager::Instance();
+    return manager && manager->IsCovered();
+}
+
+bool IsPopUp(const ShownWindow& window)
+{
+    return window->Type() == UIWindowType::PopUp;
+}
+
+// Who comes back is welcomed before they are told anything else.
+void Queue(WindowData window)
+{
+    auto place = windowsQueue.end();
+    if (window.windowID == WindowID::OfflineView && !windowsQueue.empty())
+        place = windowsQueue.begin() + (HasShowWindow(windowsQueue.front().windowID) ? 1 : 0);
+    windowsQueue.insert(place, std::move(window));
+}
+
+bool ToShowWindow(WindowID window, std::any data)
+{
+    CloseWindow(window);
+    auto* manager = UICenterMasterManager::Instance();
+    if (!manager || !manager->ShowWindow(window, std::move(data)))
+        return false;
+    if (HasShowWindow(window))
+        MessageManager::Instance().SendMessage(MessageName::OnWindowShow, window);
+    return true;
+}
+
+} // namespace
+
+void ShowWindow(WindowID window, std::any data)
+{
+    if (WindowPrefabDefine::IsQueued(window))
+        Queue({window, std::move(data)});
+    else
+        ToShowWindow(window, std::move(data));
+}
+
+void CloseWindow(WindowID window)
+{
+    if (!HasShowWindow(window))
+        return;
+    if (!windowsQueue.empty() && windowsQueue.front().windowID == window)
+        windowsQueue.pop_front();
+    UICenterMasterManager::Instance()->CloseWindow(window);
+    MessageManager::Instance().SendMessage(MessageName::OnWindowClose, window);
+    if (checkGuide)
+        checkGuide();
+}
+
+void GoBack()
+{
+    auto* manager = UICenterMasterManager::Instance();
+    const auto* top = manager && !manager->IsCovered() ? manager->CurrentShownWindow() : nullptr;
+    if (!top || top->ExecuteReturnLogic())
+        return;
+    if (const auto id = top->ID(); manager->HidesOthers(*top))
+        CloseWindow(id);
+    else if (const auto former = top->PreWindowID(); former != WindowID::Invalid)
+        manager->HideWindow(id, [&] { manager->ShowWindow(former, {}, {.executeNavLogic = false}); });
+    else
+        std::ranges::any_of(top->Host().AllInChildren<game::CloseWindow>(),
+                            [](const auto* button) { return engine::InputDriver::Instance().Tap(button->Host()); });
+}
+
+void DelayQueueWindow(float seconds)
+{
+    notBefore = engine::Now() + seconds;
+}
+
+void HideWindow(WindowID window)
+{
+    if (HasShowWindow(window))
+        UICenterMasterManager::Instance()->HideWindow(window);
+}
+
+void CloseAllWindows()
+{
+    if (auto* manager = UICenterMasterManager::Instance())
+        manager->ClearAllWindow();
+    windowsQueue.clear(); // also what the end of a window has asked for
+    notBefore = 0;
+}
+
+void CheckQueueWindow()
+{
+    if (IsCovered() || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID) ||
+        engine::Now() < notBefore)
+        return;
+    const auto next = windowsQueue.front();
+    if (ToShowWindow(next.windowID, next.data))
+        return;
+    engine::LogError("{} was to be shown and is left out", engine::NameOf(next.windowID));
+    windowsQueue.pop_front();
+}
+
+bool HasWaitingWindow()
+{
+    return !windowsQueue.empty();
+}
+
+bool IsWaiting(WindowID window)
+{
+    return std::ranges::find(windowsQueue, window, &WindowData::windowID) != windowsQueue.end();
+}
+
+bool HasShowWindow(WindowID window)
+{
+    return std::ranges::any_of(Shown(), [window](const auto& shown) { return shown->ID() == window; });
+}
+
+bool HasPopUpWindow()
+{
+    return std::ranges::any_of(Shown(), IsPopUp);
+}
+
+bool OnlyMainIsOpen()
+{
+    const auto isMain = [](const auto& window)
+    { return window->ID() == WindowID::MainView || window->ID() == WindowID::EventMainView; };
+    return !IsCovered() && !HasWaitingWindow() && std::ranges::any_of(Shown(), isMain) &&
+           std::ranges::all_of(Shown(), [&isMain](const auto& window)
+                               { return isMain(window) || window->Type() == UIWindowType::Fixed; });
+}
+
+bool OnlyPopUpWindowID(WindowID window)
+{
+    return HasShowWindow(window) && std::ranges::none_of(Shown(), [window](const auto& shown)
+                                                         { return shown->ID() != window && IsPopUp(shown); });
+}
+
+engine::Node* GetWindowObject(WindowID window)
+{
+    const auto* manager = UICenterMasterManager::Instance();
+    const auto* found = manager ? manager->GetGameWindow(window) : nullptr;
+    return found ? &found->Host() : nullptr;
+}
+
+std::vector<WindowID> CurrentShownWindowList()
+{
+    std::vector<WindowID> list;
+    for (const auto& window : Shown())
+        list.push_back(window->ID());
+    return list;
+}
+
+} // namespace game::WindowControlUtil

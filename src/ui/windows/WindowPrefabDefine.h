@@ -1,0 +1,34 @@
+// Which windows there are to open, and how.
+#pragma once
+
+#include <algorithm>
+#include <array>
+#include <string>
+
+#include "foundation/content/ResourceUtil.h"
+#include "ui/windows/WindowID.h"
+
+namespace game::WindowPrefabDefine
+{
+
+// Windows that bring rewards, or open by themselves: they wait for each other and appear one at a time.
+inline constexpr std::array PopUpQueueWindowList{
+    WindowID::CongratulationView, WindowID::RewardView,      WindowID::OfflineView,     WindowID::RankRewardView,
+    WindowID::DeliverView,        WindowID::OrderRewardView, WindowID::OrderFailureView};
+
+inline bool IsQueued(WindowID window)
+{
+    return std::ranges::find(PopUpQueueWindowList, window) != PopUpQueueWindowList.end();
+}
+
+inline bool HasWindow(WindowID window)
+{
+    return window != WindowID::Invalid && window != WindowID::ContactUsView;
+}
+
+inline std::string TemplateOf(WindowID window)
+{
+    return ResourceUtil::GetPrefab(engine::NameOf(window), true);
+}
+
+} // namespace game::WindowPrefabDefine

@@ -1,0 +1,127 @@
+#include <SDL_surface.h>
+
+#include "engine/Folder.h"
+#include "engine/platform/PlatformRecorder.h"
+#include "engine/Scene.h"
+#include "engine/services/Http.h"
+#include "engine/services/Store.h"
+#include "foundation/saves/CustomPrefs.h"
+#include "services/social/SocialAccount.h"
+
+namespace game
+{
+
+namespace
+{
+
+using namespace SocialAccount;
+
+class SocialLoginTest : public Scene
+{
+protected:
+    SocialLoginTest() { engine::Store::Instance().Open(folder.path); }
+    ~SocialLoginTest() override
+    {
+        SocialAccount::LogOut();
+        auto& store = engine::Store::Instance();
+        std::destroy_at(&store);
+        std::construct_at(&store);
+    }
+
+    void LogIn()
+    {
+        SocialAccount::LogIn([this](const std::string&) { heard += "in "; }, [this](bool cancelled, const std::string&)
+                             { heard += cancelled ? "cancelled " : "failed "; });
+        engine::Platform::Instance().Update();
+    }
+    void Ask(std::string_view reply)
+    {
+        platform.socialReply = reply;
+        AskProfile([this](const std::string&) { heard += "profile "; });
+        engine::Platform::Instance().Update();
+    }
+    static std::string Saved(std::string_view key) { return CustomPrefs().GetString(key).value_or("none"); }
+
+    Folder folder;
+    engine::PlatformRecorder platform;
+    std::string heard;
+};
+
+TEST_F(SocialLoginTest, TheTokenIsKeptUntilTheLogoutAndNeverLogged)
+{
+    platform.loginWorks = false;
+    LogIn();
+    EXPECT_FALSE(HasToken());
+    platform.loginWorks = true;
+    LogIn();
+    EXPECT_TRUE(HasToken());
+    EXPECT_EQ(heard, "cancelled in ");
+    SocialAccount::LogOut();
+    EXPECT_FALSE(HasToken());
+    for (const auto& line : notes)
+        EXPECT_EQ(line.find("secret"), std::string::npos) << line;
+}
+
+TEST_F(SocialLoginTest, LearnsNameAndPictureOnce)
+{
+    Ask(R"({"id": "7", "name": "Ada"})");
+    EXPECT_EQ(heard, ""); // nobody is logged in
+    LogIn();
+    heard.clear();
+    Ask(R"({"error": "busy"})");
+    Ask("no JSON");
+    EXPECT_EQ(heard, "");
+    EXPECT_EQ(errors.size(), 2u);
+    Ask(R"({"id": "7", "name": "Ada"})");
+    Ask(R"({"id": "8", "name": "Bob"})");
+    EXPECT_EQ(heard, "profile profile ");
+    EXPECT_EQ(Saved("SettingUserName"), "Ada");
+    EXPECT_EQ(Saved("SettingFBIconUrl"), "https://social.example/8/picture?type=large");
+    EXPECT_EQ(FriendListJson(), R"(["1","2","3","4","5","6","7","8","9","10"])");
+    CustomPrefs().SetString("FBFriendList", "#3#3#4");
+    EXPECT_EQ(FriendListJson(), R"(["","3","4"])");
+    SocialAccount::LogOut();
+    EXPECT_EQ(FriendListJson(), "[]");
+    EXPECT_EQ(Saved("SettingUserName"), "Ada");
+}
+
+TEST_F(SocialLoginTest, ThePictureIsKeptInAFile)
+{
+    Picture shown;
+    const auto show = [&shown](const Picture& picture) { shown = picture; };
+    LoadPicture(show);
+    EXPECT_FALSE(shown);
+    SavePicture(nullptr);
+    SavePicture(
+        std::make_shared<engine::Texture>(SDL_CreateRGBSurfaceWithFormat(0, 3, 2, 32, SDL_PIXELFORMAT_ARGB8888)));
+    LoadPicture(show);
+    ASSERT_TRUE(shown);
+    EXPECT_EQ(shown->Size(), (engine::Vec2{3, 2}));
+
+    std::ifstream file(folder.path / "1.png", std::ios::binary);
+    const std::string bytes{std::istreambuf_iterator(file), {}};
+    engine::Http::Instance().AnswerInside("https://social.example/",
+                                          [bytes](const engine::HttpRequest& request, float)
+                                          {
+                                              const bool known = request.address.ends_with("7");
+                                              return engine::HttpResponse{.state = engine::HttpState::Finished,
+                                                                          .status = known ? 200 : 404,
+                                                                          .body = bytes};
+                                          });
+    for (const auto* id : {"7", "8"})
+    {
+        FetchPicture(fmt::format("https://social.example/{}", id), show);
+        for (int i = 0; i < 3; ++i)
+            engine::Http::Instance().Update();
+        EXPECT_EQ(shown != nullptr, *id == '7');
+    }
+    EXPECT_EQ(Saved("SettingFBIconUrl"), "https://social.example/7");
+
+    SocialAccount::LogOut();
+    LoadPicture(show);
+    EXPECT_FALSE(shown);
+}
+
+} // namespace
+
+} // namespace game
