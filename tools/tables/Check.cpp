@@ -154,8 +154,9 @@ bool Fits(const Rules& rules, const std::string& value, const Settings& settings
 
 void CheckSettings(Rules& rules)
 {
+    const auto all = AllSettings();
     std::map<std::string, const Settings*> known;
-    for (const auto& settings : AllSettings())
+    for (const auto& settings : all)
         for (const auto& name : engine::Split<std::string>(settings.names, ' '))
             known[name] = &settings;
 

@@ -6,6 +6,7 @@
 
 #include "config/RewardText.h"
 #include "foundation/CurrencyType.h"
+#include "foundation/towns/BusinessType.h"
 #include "foundation/towns/SceneId.h"
 #include "Table.h"
 
@@ -13,6 +14,7 @@ namespace tables
 {
 
 // Of the game's own.
+using game::BusinessType;
 using game::CurrencyType;
 using game::PropType;
 using game::PropTypeOf;
@@ -22,10 +24,6 @@ using game::RewardType;
 using game::Town;
 using game::towns;
 using game::universalMascot;
-
-// What directors and mascots act on besides the floors, which have their own numbers.
-inline constexpr int hallTarget = -1;
-inline constexpr int elevatorTarget = -2;
 
 // One line for each broken rule: table, line of the written file, rule. Empty when all is well.
 std::vector<std::string> Check(const TableSet& all);

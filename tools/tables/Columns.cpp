@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "foundation/towns/SceneId.h"
+
 namespace tables
 {
 
@@ -74,9 +76,9 @@ std::vector<Column> ColumnsOf(const Layout& layout)
     return columns;
 }
 
-const std::vector<Settings>& AllSettings()
+std::vector<Settings> AllSettings()
 {
-    static const std::vector<Settings> settings{
+    std::vector<Settings> settings{
         {Setting::Whole,
          "speedup_cost speedup_once_time speedup_max_time speedup_max_num_one_day "
          "offline_ad_rate offline_diamond_rate offline_cost_num "
@@ -107,10 +109,10 @@ const std::vector<Settings>& AllSettings()
          "unlock_collection unlock_speedup unlock_daliy unlock_rating unlock_income unlock_skip unlock_automerge "
          "unlock_autobuy unlock_rank unlock_randombox unlock_activetask order_unlock unlock_limit_offer unlock_spin "
          "unlock_holiday_gift member_unlock ice_gift masoct_unlock"},
-        {Setting::Business, "unlock_map_japan unlock_event", 1},
-        {Setting::Business, "unlock_map_tailand", 2},
-        {Setting::Business, "unlock_map_chinese", 3},
+        {Setting::Business, "unlock_event", 1},
     };
+    for (const auto& country : game::TownsOf(game::TownKind::Country))
+        settings.push_back({Setting::Business, country.Opening, static_cast<int>(country.OpenedIn)});
     return settings;
 }
 

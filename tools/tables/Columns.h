@@ -62,6 +62,6 @@ struct Settings
     int map = 0;
 };
 
-const std::vector<Settings>& AllSettings();
+std::vector<Settings> AllSettings();
 
 } // namespace tables

@@ -7,6 +7,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Text.h"
+#include "game/guide/LessonGifts.h"
 #include "Rules.h"
 
 namespace tables
@@ -208,7 +209,8 @@ private:
                 row.Must(id >= 100 && id <= 999 && id != universalMascot,
                          "a director's number has three digits and is not 500");
                 row.Must(directorOf.emplace(target, id).second, "two directors serve the same place");
-                row.Must(target >= elevatorTarget && target != 0 && target <= map.Floors, "there is no such place");
+                row.Must(target >= static_cast<int>(BusinessType::Elevator) && target != 0 && target <= map.Floors,
+                         "there is no such place");
                 bool sameOnMain = false;
                 for (std::size_t other = 0; other < main.rows.size(); ++other)
                     sameOnMain |= main.Whole(other, "manager_id") == id && main.Whole(other, "effect_target") == target;
@@ -231,12 +233,15 @@ private:
         const auto price = [&](std::string_view table, std::string_view units)
         { return rules.Of(Place(table)).Amount(1, "cost", units); };
         const auto floor = Place("Business_Quality/Business1");
-        rules.Must(price("Business_Quality/Business1", "units1") + price("Receptionist_Data", "units") +
-                           price("Elevator_Data", "units") <=
-                       30 + 6 * rules.Of(floor).Amount(0, "food_price", "units2"),
-                   floor, "the first level-ups of floor, hall and elevator cost more than 30 and six customers pay");
-        rules.Must(rules.Of(Place("Food_Data")).Amount(0, "buy_price", "units2") <= 100, Place("Food_Data"),
-                   "the first food costs more than 100 coins");
+        rules.Must(
+            price("Business_Quality/Business1", "units1") + price("Receptionist_Data", "units") +
+                    price("Elevator_Data", "units") <=
+                game::firstLevelsCash + 6 * rules.Of(floor).Amount(0, "food_price", "units2"),
+            floor,
+            fmt::format("the first level-ups of floor, hall and elevator cost more than {} and six customers pay",
+                        game::firstLevelsCash));
+        rules.Must(rules.Of(Place("Food_Data")).Amount(0, "buy_price", "units2") <= game::firstFoodCoins,
+                   Place("Food_Data"), fmt::format("the first food costs more than {} coins", game::firstFoodCoins));
         rules.Each(Place("Manager_basic_Data"),
                    [](const Row& row)
                    {

@@ -37,10 +37,11 @@ private:
         rules.Each("Common/Wonder_basic_data",
                    [&](const Row& row)
                    {
-                       const int target = row.Whole("effect_target");
+                       const BusinessType target{row.Whole("effect_target")};
                        row.Must(row.Whole("wonder_id") != universalMascot && row.Text("wonder_id").size() == 3,
                                 "a mascot's number has three digits and is not 500");
-                       row.Must(target == 1 || target == hallTarget || target == elevatorTarget, "acts on 1, -1 or -2");
+                       row.Must(target == BusinessType::Bi_1 || game::BusinessTypeUtil::IsBuildingType(target),
+                                "acts on 1, -1 or -2");
                        row.Must(row.Whole("wonder_rare") >= 1 && row.Whole("wonder_rare") <= 3, "rarity is 1, 2 or 3");
                        row.Must(rules.Holds("Common/Wonder_Quality", "wonder_id", row.Whole("wonder_id")),
                                 "has no levels");

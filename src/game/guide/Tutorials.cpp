@@ -8,6 +8,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/collections/DirectorController.h"
 #include "game/features/Features.h"
+#include "game/guide/LessonGifts.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
@@ -119,7 +120,8 @@ Tutorial BusinessUpgrade()
     return {.Group = GuideGroup::BusinessUpgrade,
             .Start = ToUpgradeBusiness,
             .CanEnter = [] { return BuildingIsSeen() && Managers().BiDataManager().BiUnlocked(firstBusiness); },
-            .Enter = [] { Managers().CurrencyManager().CurrencyChange(CurrencyType::Cash, BigNumber(30), true); },
+            .Enter = []
+            { Managers().CurrencyManager().CurrencyChange(CurrencyType::Cash, BigNumber(firstLevelsCash), true); },
             .Reactions = {{ClickUpgradeBusiness, "Click_1", Next, "click_upgrade_restaurant"},
                           {OnClickGuideMeshCollider, "Click_Introduce_1", Next, "introduce_lobby"},
                           {ClickUpgradeHall, "Click_2", Next, "click_upgrade_lobby"},
@@ -156,7 +158,7 @@ Tutorial KitchenFood()
             .Enter =
                 []
             {
-                PayFor(CurrencyType::Coin, BigNumber(100));
+                PayFor(CurrencyType::Coin, BigNumber(firstFoodCoins));
                 MessageManager::Instance().SendMessage(MessageName::ShowKitchenFoodGuide);
             },
             .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Next},
