@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 
 #include "engine/widgets/ScrollView.h"
 #include "game/kitchen/KitchenViewUtil.h"
@@ -57,16 +56,15 @@ void CloseOthers(WindowID shown)
     }
 }
 
-bool BringIntoView(const engine::Node& node, const engine::Vec3& middle, float room, float share)
+void BringIntoView(const engine::Node& node, const engine::Vec3& middle)
 {
+    constexpr float room = 220;
     auto* list = node.GetInParents<engine::ScrollView>();
     if (!list)
-        return true;
+        return;
     const auto window = list->Panel().Window();
     const float height = list->Host().ToLocal(middle).y;
-    const float wanted = std::clamp(height, window.bottom + room, window.top - room);
-    list->MoveRelative({0, (wanted - height) * share, 0});
-    return std::abs(wanted - height) < 1;
+    list->MoveRelative({0, std::clamp(height, window.bottom + room, window.top - room) - height, 0});
 }
 
 } // namespace game::PageUtil

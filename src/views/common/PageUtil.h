@@ -22,7 +22,7 @@ bool AnyOpen(); // else the building is seen
 void CloseOthers(WindowID shown);
 
 // Scrolls the list that the node lies in, as far as it takes to see the middle of the node with some room above and
-// below it. A share of that each frame lets it glide there. True when it was there already.
-bool BringIntoView(const engine::Node& node, const engine::Vec3& middle, float room = 220, float share = 1);
+// below it.
+void BringIntoView(const engine::Node& node, const engine::Vec3& middle);
 
 } // namespace game::PageUtil

@@ -7,6 +7,7 @@
 #include "engine/widgets/Collider.h"
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/ScrollView.h"
+#include "scene/BuildingScroll.h"
 #include "ui/windows/UICenterMasterManager.h"
 #include "views/common/PageUtil.h"
 
@@ -99,12 +100,15 @@ bool LiesInItsPage(const engine::Node& node)
 
 void BringIntoView(const engine::Node& node)
 {
+    if (auto* building = node.GetInParents<BuildingScroll>())
+        return building->Show(MiddleOf(node));
     PageUtil::BringIntoView(node, MiddleOf(node));
 }
 
 bool GlideIntoView(const engine::Node& node)
 {
-    return PageUtil::BringIntoView(node, MiddleOf(node), 420, 0.1f);
+    auto* building = node.GetInParents<BuildingScroll>();
+    return !building || building->GlideTo(MiddleOf(node));
 }
 
 } // namespace game::Target

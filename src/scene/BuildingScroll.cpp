@@ -1,0 +1,171 @@
+#include "scene/BuildingScroll.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/core/Templates.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/maps/SceneLevelManager.h"
+#include "game/SingletonManager.h"
+#include "ui/messages/MessageName.h"
+#include "ui/screen/ScreenAdaptation.h"
+
+namespace game
+{
+
+namespace
+{
+
+COMPONENT(BuildingScroll)
+
+// Roof and sky above the floors, and the street below them.
+constexpr float outsideHeight = 400 + 800;
+constexpr float scrollFrames = 20;
+constexpr float slabHeight = 24;   // of a building site, all of it that still counts as unseen
+constexpr float stageHeight = 380; // of a festival, with its band
+constexpr float roofHeight = 410;  // with all that is done there
+constexpr float mostRaised = 180;  // from the street, with all guests in the hall in sight
+
+void SwitchOn(engine::Node& node, bool on)
+{
+    if (node.ActiveSelf() != on)
+        node.SetActive(on);
+}
+
+} // namespace
+
+void BuildingScroll::OnItemInit()
+{
+    OnClick(_MoveUpBtn, [this] { ScrollTo(std::min(Height() + HiddenHeight() + roofHeight, TopHeight())); });
+    OnClick(_MoveDownBtn, [this] { ScrollTo(RestAt(0)); });
+    _ScrollView->AddDragStart([this] { StopScrolling(); }); // the player's finger goes first
+    _ScrollView->AddMove(
+        [this]
+        {
+            if (Height() < 0) // the building never leaves the ground
+                _ScrollView->ResetPosition();
+            isPlayers = true;
+        });
+    _Floors->AddOpening([this] { ShowOpening(); });
+    On(MessageName::UpdateBusinessPosToCenter, [this](BusinessType business) { ShowFloor(business); });
+}
+
+void BuildingScroll::ShowOpening()
+{
+    const bool isFinished = Managers().BiDataManager().UnlockedAllBusiness();
+    if (const float hidden = HiddenHeight() + (isFinished ? SightHeight() : 0); hidden > 0)
+        ScrollTo(Height() + hidden);
+}
+
+void BuildingScroll::ShowFloor(BusinessType business)
+{
+    if (const auto* floor = _Floors->Floor(business))
+        MoveTo(RestAt(_ScrollView->Host().ToLocal(floor->WorldPosition()).y));
+}
+
+float BuildingScroll::HeightToSee(const engine::Vec3& place, float room) const
+{
+    const auto window = _ScrollView->Panel().Window();
+    const float height = _ScrollView->Host().ToLocal(place).y;
+    return RestAt(std::max(Height() + height - std::clamp(height, window.bottom + room, window.top - room), 0.0f));
+}
+
+void BuildingScroll::Show(const engine::Vec3& place)
+{
+    MoveTo(HeightToSee(place, 220));
+}
+
+bool BuildingScroll::GlideTo(const engine::Vec3& place)
+{
+    if (scrolling)
+        return false;
+    const float height = HeightToSee(place, 420); // no buttons lie over it there
+    if (std::abs(height - Height()) < 1)
+        return true;
+    ScrollTo(height);
+    return !scrolling;
+}
+
+void BuildingScroll::UpdateArrows()
+{
+    SwitchOn(*_MoveDownBtn, Height() > RestAt(0) + 5);
+    SwitchOn(*_MoveUpBtn, TopHeight() > Height() + 5 && HiddenHeight() + SightHeight() > 5); // not for the sky alone
+}
+
+float BuildingScroll::RestAt(float place) const
+{
+    float hidden = HiddenHeight() + Height() - place;
+    if (hidden > 0 && place < _Floors->FloorHeight() / 2) // rather the hall in whole
+        hidden += std::exchange(place, 0.0f);
+    if (hidden > 0)
+        return hidden < BuildingFloors::siteHeight - slabHeight ? place + hidden : place;
+    const float hiddenStage = SceneLevelManager::Instance().IsEvent() ? hidden + SightHeight() : 0;
+    return hiddenStage > 0 && hiddenStage < mostRaised ? place + hiddenStage : place;
+}
+
+void BuildingScroll::StopScrolling()
+{
+    StopRoutine(std::exchange(scrolling, {}));
+}
+
+void BuildingScroll::MoveTo(float place)
+{
+    StopScrolling();
+    isPlayers = false;
+    _ScrollView->MoveRelative({0, Height() - place, 0});
+}
+
+void BuildingScroll::ScrollTo(float place)
+{
+    StopScrolling();
+    isPlayers = false;
+    if (_ScrollView->Enabled())
+        scrolling = StartRoutine(PlayMoveScroll(place));
+}
+
+engine::Routine BuildingScroll::PlayMoveScroll(float place)
+{
+    const float start = Height();
+    for (float frame = 1; frame <= scrollFrames; ++frame)
+    {
+        const float share = frame / scrollFrames;
+        const float eased = share * share * (3 - 2 * share);
+        _ScrollView->MoveRelative({0, Height() - std::lerp(start, place, eased), 0});
+        co_await engine::NextFrame{};
+    }
+    scrolling = {};
+}
+
+float BuildingScroll::FloorsBottom() const
+{
+    return _ScrollView->Host().ToLocal(_Floors->Foot()).y;
+}
+
+float BuildingScroll::SightHeight() const
+{
+    if (SceneLevelManager::Instance().IsEvent())
+        return stageHeight;
+    return Managers().BiDataManager().UnlockedAllBusiness() ? roofHeight : 0;
+}
+
+float BuildingScroll::HiddenHeight() const
+{
+    return FloorsBottom() + _Floors->Height() - _ScrollView->Panel().Window().top + ScreenAdaptation::NotchHeight();
+}
+
+void BuildingScroll::OnLateUpdate()
+{
+    _Area->SetHeight(_Floors->Height() + _Floors->FloorHeight() + outsideHeight);
+    _ScrollView->SetEnabled(TopHeight() > 0);
+    // The building has grown, or the screen has another size.
+    if (const float rest = RestAt(Height()); !isPlayers && !scrolling && std::abs(rest - Height()) >= 1)
+        ScrollTo(rest);
+    UpdateArrows();
+    SwitchOn(*_MoveUpHint, _Floors->CanOpenNext() && HiddenHeight() > BuildingFloors::siteHeight / 2);
+
+    const auto window = _ScrollView->Panel().Window();
+    _Floors->DrawBetween(window.bottom - FloorsBottom(), window.top - FloorsBottom());
+}
+
+} // namespace game
