@@ -27,7 +27,7 @@ constexpr float beforeMergedFood = 0.6f;
 constexpr float beforeLook = 1;
 
 // The helpers wait until the player has seen them begin.
-bool AreHelpersIntroduced()
+bool AreHelpersBeingIntroduced()
 {
     return std::ranges::any_of(std::array{WindowID::AutoBuyFoodView, WindowID::AutoMergeView, WindowID::CutSceneView},
                                WindowControlUtil::HasShowWindow);
@@ -80,7 +80,7 @@ void KitchenWork::Pass(float time)
     Pay();
     DropFood();
     MergePlanned();
-    if (AreHelpersIntroduced())
+    if (AreHelpersBeingIntroduced())
     {
         nextLook = now + beforeLook;
         return;

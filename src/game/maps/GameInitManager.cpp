@@ -39,7 +39,7 @@ namespace
 
 constexpr int secondsBetweenSaves = 10;
 constexpr float secondsBetweenWarnings = 300;
-constexpr int mostFailedSaves = 3; // that need no word
+constexpr int failedSavesBeforeWarning = 3;
 
 // While a map loads, the time counts for the one that was left; the arrival pays for the other.
 bool MapIsPlayed()
@@ -172,7 +172,7 @@ void GameInitManager::TellOfSaves()
     const auto& store = engine::Store::Instance();
     const float now = engine::Now();
     const bool isDamageNews = store.WasDamaged() && !hasToldOfDamage;
-    const bool isWarningDue = store.FailedSaves() >= mostFailedSaves && now >= nextWarning;
+    const bool isWarningDue = store.FailedSaves() >= failedSavesBeforeWarning && now >= nextWarning;
     const auto* windows = UICenterMasterManager::Instance();
     if (!(isDamageNews || isWarningDue) || !windows || windows->IsCovered())
         return;
