@@ -1,4 +1,5 @@
-// Notes for developers in the engine's log, marked with the feature that they are about.
+// Notes in the engine's log for whoever works on a feature, marked with its name. They go when the work is done, so
+// nothing calls this.
 #pragma once
 
 #include <string_view>

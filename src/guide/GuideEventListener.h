@@ -1,5 +1,5 @@
 // The tutorials' ears: features say what has just happened, whether or not a tutorial waits for it, and may listen too.
-// The names of the groups stand in saves.
+// The names of the groups stand in saves. Some triggers are of things that the game doesn't have, and never come.
 #pragma once
 
 #include <map>

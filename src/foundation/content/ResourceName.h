@@ -1,4 +1,4 @@
-// The names of item templates and atlases that code may ask for. Some of them only templates use.
+// The agreed names of item templates and atlases. Some only templates use, and some have no content of their own.
 #pragma once
 
 #include <string_view>

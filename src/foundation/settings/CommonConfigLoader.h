@@ -26,8 +26,8 @@ public:
     // Empty where the game runs on no phone.
     std::string UmengId() const;
     std::string BuglyID() const;
-    const std::string& Umeng_channel() const { return config.UmengChannel; }
-    const std::string& Facebook_MainPage() const { return config.FacebookMainPage; }
+    const std::string& Umeng_channel() const { return config.UmengChannel; }         // nobody asks yet
+    const std::string& Facebook_MainPage() const { return config.FacebookMainPage; } // likewise
 
 private:
     CommonConfigAsset config;

@@ -10,7 +10,7 @@ namespace game::TimeUtil
 
 std::int64_t GetCurrentUTCMilliSeconds();
 std::int64_t GetCurrentUTCSeconds();
-std::int64_t GetLocalUTCSeconds(); // since the local clock showed 1970-01-01 00:00 UTC, as the service library counts
+std::int64_t GetLocalUTCSeconds(); // the same by the clock on the wall; nobody asks yet
 
 // The next 00:00 after a time; at midnight itself, that of the day after.
 std::int64_t GetTomorrowBeginUTCSeconds();

@@ -22,7 +22,7 @@ class DirectorController
 public:
     explicit DirectorController(SceneId theme);
 
-    // Everybody else names directors by their floor.
+    // Everybody else names directors by their floor. Nobody asks yet whose an id is.
     const std::string& GetCoIdFromBiType(BusinessType type) const { return Of(type).Saved.Id; }
     BusinessType GetBusinessTypeFromCoId(std::string_view id) const { return directors.Of(id).Info.EffectBiType; }
 
