@@ -1,9 +1,9 @@
 // Managers of which there is one and which live in the scene, because they need frames or routines:
 //
-//     class SoundManager : public MonoSingleton<SoundManager>
+//     class ThirdManager : public MonoSingleton<ThirdManager>
 //     {
 //     public:
-//         static constexpr std::string_view objectName = "SoundManager";
+//         static constexpr std::string_view objectName = "ThirdManager";
 //
 // The first active one is taken; when there is none, it is made on the node of that name and survives scene loads. For
 // the main thread.

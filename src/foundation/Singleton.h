@@ -1,7 +1,7 @@
 // Managers of which there is one, made when it is first asked for:
 //
 //     class SpinDataManager : public Singleton<SpinDataManager> { ... };
-//     SpinDataManager::Instance().Spin();
+//     SpinDataManager::Instance().StartSpin();
 //
 // Any thread may ask. When the construction throws, the caller gets the error and the next one tries again. The object
 // stays until the very end of the program; only tests renew all of them, to begin a new game. What has nothing of the

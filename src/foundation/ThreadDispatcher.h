@@ -1,6 +1,6 @@
 // Runs actions and routines on the main thread, for objects that have no frames of their own and for other threads:
 //
-//     MainThreadDispatcher::Instance().Enqueue(ShowUnlockView(level));
+//     MainThreadDispatcher::Instance().Enqueue(TryLogin());
 //
 // What was enqueued starts in the dispatcher's next update, in order; so does what it enqueues itself. The start-up
 // adds both dispatchers to a node that survives scene loads.
@@ -32,16 +32,16 @@ private:
     std::deque<engine::Routine> queue;
 };
 
-// For what goes on while maps come and go: logins, videos, reports.
+// For what goes on while maps come and go: the login, reports, and the way to another map.
 class MainThreadDispatcher final : public ThreadDispatcher
 {
 public:
     // Throws when the scene has none. For the main thread; others keep the reference.
     static MainThreadDispatcher& Instance();
-    static bool Exists();
+    static bool Exists(); // nobody asks yet
 };
 
-// For what belongs to the map in play, such as its people and the kitchen's helpers. A map switch stops its routines.
+// For what belongs to the map in play: a map switch stops its routines. Nothing of that kind runs here yet.
 class CustomerThreadDispatcher final : public ThreadDispatcher
 {
 public:

@@ -3,8 +3,8 @@
 //     Managers().CurrencyManager().CurrencyChange(CurrencyType::Cash, price, false);
 //     Managers().BiDataManager(SceneId::Main).BiUnlocked(7);
 //
-// Each map has managers of its own. They are made when the map is first entered and stay until the program ends. What
-// other maps ask for as well is made when first asked for, whether or not that map was ever played.
+// Each map has managers of its own, made when it is first entered. Those of an event stay until the next one, the rest
+// until the program ends. What other maps ask for as well is made when first asked for, also for a map never played.
 //
 // A manager that the map in play does not have throws: an event map has no kitchen and no orders.
 //

@@ -23,7 +23,7 @@ std::string GetPrefab(std::string_view name, bool isView);
 // Makes one of the items, below a node: MakeItem(ResourceName::DailyTaskItem, list, {{"id", id}})
 engine::Node& MakeItem(std::string_view name, engine::Node& parent, const engine::TemplateParameters& parameters = {});
 
-// Folder "1" has what is the same everywhere, the others the drawings of their country.
+// Each country has a folder with all atlases in its look, "1" to "4".
 const engine::Atlas* GetAtlas(std::string_view name, std::string_view folder);
 const engine::FigureData* GetSkeletonDataAsset(std::string_view name);
 const engine::PositionDefine* GetPosConfig(std::string_view name);

@@ -25,14 +25,14 @@ public:
     BigNumber& SetNumber(double newNumber, int newUnits = 0);
 
     BigNumber& Add(const BigNumber& other);
-    // Never goes below 0. Taking away an amount of a higher exponent is logged and changes nothing: compare first.
+    // Never goes below 0. Taking away too much, in a higher exponent, is logged and changes nothing: compare first.
     BigNumber& Minus(const BigNumber& other);
     BigNumber& Times(double factor) { return SetNumber(number * factor, units); }
     BigNumber& Times(const BigNumber& factor) { return SetNumber(number * factor.number, units + factor.units); }
     double Divide(const BigNumber& other) const;
 
     // These two look at the exponent first, so 0 * 1000^3 counts as bigger than 5, and 1,000,000 as smaller than
-    // 1000 * 1000^1. Whoever pays with an amount uses the operators, which compare what the amounts are worth.
+    // 1000 * 1000^1. The game uses the operators instead, which compare what the amounts are worth.
     bool IsBiggerThan(const BigNumber& other) const; // or equal
     bool IsBiggerAndNotEquals(const BigNumber& other) const;
     bool Equals(const BigNumber& other) const; // in exponent and whole mantissa

@@ -37,8 +37,8 @@ template <engine::NamedEnum E> E ParseEnum(std::string_view text)
 }
 
 // Replaces each letter of the listed words in a text by the mask; true when it found any. Letter case does not matter,
-// and one other character may stand before a Chinese one. Of several places where a word might begin, only the first is
-// looked at.
+// and one other character may stand before a Chinese one. A word is found wherever it begins, also in the middle of a
+// longer one.
 bool Filter(std::string& text, const std::vector<std::string>& words, std::string_view mask);
 
 // The short id under which players know each other.

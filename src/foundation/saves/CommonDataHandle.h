@@ -4,8 +4,8 @@
 //     if (saved.SoundOpen.Get())
 //         saved.OpenShopTimes.Set(saved.OpenShopTimes.Get() + 1);
 //
-// The quoted names are part of the save format. Times are seconds since 1970; a text ending in "Str", "String" or "Dic"
-// is the JSON of the manager that owns it (see Slot::GetJson).
+// The quoted names are part of the save format, also those of values that nothing uses. Times are seconds since 1970;
+// most texts are the JSON of the manager that owns them (see Slot::GetJson).
 #pragma once
 
 #include <cstdint>
@@ -101,7 +101,7 @@ public:
     Slot<std::int64_t> LastGetFreeSkipPropTime{store, "LastGetFreeSkipPropTime"};
     Slot<std::int64_t> LastGetFreeDiamondTime{store, "LastGetFreeDiamondTime"};
     Slot<std::int64_t> LastGetRandomBoxTime{store, "LastGetRandomBoxTime"};
-    Slot<bool> FirstEnterRandomBox{store, "FirstEnterRandomBox"}; // true: has taken one
+    Slot<bool> FirstEnterRandomBox{store, "FirstEnterRandomBox"}; // true: has seen what is in one
     Slot<std::int64_t> LastRewardFreeSpinTime{store, "LastRewardFreeSpinTime"};
     Slot<int> LastRewardFreeSpinDay{store, "LastRewardFreeSpinDay"};
     Slot<std::string> LimitOfferSaveStr{store, "LimitOfferSaveStr"};

@@ -1,5 +1,5 @@
 // Where the elevator car of the map in play stood when it last reached a floor, and what it was about to do; a restart
-// goes on from there. The car makes its own controller when the building is loaded.
+// goes on from there.
 #pragma once
 
 #include "engine/core/Enum.h"

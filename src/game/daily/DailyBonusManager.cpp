@@ -53,7 +53,7 @@ void DailyBonusManager::GrantCheckIn(bool special)
     const auto& today = TodayBonusConfig();
     std::vector<RewardModel> rewards;
     if (!std::exchange(state->checked_in, true))
-        rewards = RewardInfoUtil::GetRewardModelList(today.VipBonusInfo);
+        rewards = RewardInfoUtil::GetRewardModelList(today.VipBonusInfo); // members or not, all get this one
     if (special && !std::exchange(state->reward_special, true))
         rewards.push_back(RewardInfoUtil::GetRewardModel(today.ExtraRewardInfo));
     if (!rewards.empty())

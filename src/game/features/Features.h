@@ -41,7 +41,7 @@ public:
     };
     void Describe(Feature feature, Signs signs) { described[feature] = std::move(signs); }
 
-    // There is something behind its button now: it is open, offered, and has a window.
+    // There is something behind its button now: it is open, offered, and belongs on this map.
     bool IsOffered(Feature feature) const;
     bool HasRedDot(Feature feature) const;
     std::int64_t SecondsLeft(Feature feature) const;

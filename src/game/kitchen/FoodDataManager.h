@@ -1,6 +1,6 @@
 // The food of a map's kitchen. The player buys it with coins, and merges two of one kind into one of the next. All food
-// on the board earns coins (see KitchenWork). Each kind that is made for the first time opens a floor, and sometimes a
-// place on the board.
+// on the board earns coins (see KitchenWork). Each kind that is made for the first time lets a floor be opened, and
+// sometimes opens a place on the board.
 //
 // Who wants food off the board says which one, and nothing happens when it is gone by then.
 #pragma once

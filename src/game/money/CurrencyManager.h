@@ -31,7 +31,7 @@ public:
     bool CurrencyEnough(CurrencyType type, const BigNumber& cost) const;
     bool DiamondEnough(int amount) const { return CurrentDiamondNum() >= amount; }
 
-    // Cash and coins never fall below 0. What is given for testing does not count as earned.
+    // Cash and coins never fall below 0. Cash that is given for testing does not count as earned.
     void CashChange(const BigNumber& amount, bool add, bool excludeFromTotal = false);
     void CoinsChange(const BigNumber& amount, bool add);
     // For cash and coins. With diamonds it does nothing, but for an error in the log: see DiamondChange.

@@ -24,7 +24,7 @@ class DiamondSumManager : public Singleton<DiamondSumManager>
 public:
     DiamondSumManager();
 
-    // The currency manager adds to the total; whoever spends adds to the sum of the purpose.
+    // The currency manager adds to the total, and Pay to the sum of the purpose.
     void AddMinusDiamondNum(UseDiamondSum purpose, int amount);
     void AddDiamond(RewardPlace place, int amount);
 

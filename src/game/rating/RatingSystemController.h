@@ -37,7 +37,7 @@ bool IsRunning(Feature boost);
 
 // Grades, from "C" to "SSS".
 std::string_view RatingBi(float score);
-std::string_view RatingPerProfit();   // of all milestones of the map
+std::string_view RatingPerProfit();   // of the milestones of all businesses
 std::string_view RatingTotalDetail(); // of the kitchen and all places
 std::string_view RatingExtraBonus();  // of the boosts that run
 

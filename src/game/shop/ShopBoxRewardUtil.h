@@ -1,5 +1,5 @@
-// Draws the cards of a box. They are of directors whom the player can meet on the map in play: of the hall, the
-// elevator and the open businesses; those whom the player has come more often.
+// Draws the cards of a box. They are of directors whom the player can meet on the map in play. Those of open businesses
+// come most often when the player has them already, those of the hall and the elevator least often.
 //
 // A box says how many directors are in it, how many cards of each, and how many cards in all: "4:2|8:20", or "4:5:20"
 // with the same number of each. Of several such texts, joined by "#", one is drawn.

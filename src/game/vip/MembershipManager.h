@@ -1,5 +1,5 @@
-// Members get a gift each day, more while they are away, and the better rewards of the calendar. Whoever has reached
-// the membership is a member; there is nothing to buy.
+// Members get a gift each day, and more for the time that they were away. Whoever has reached the membership is a
+// member; there is nothing to buy.
 #pragma once
 
 #include "config/CommonConfig.h"

@@ -83,7 +83,7 @@ TEST_F(ContentTest, PoolsHandOutWhatCameBack)
     EXPECT_EQ(street.ChildCount(), 0);
     EXPECT_EQ(pools.Spawn(PoolType::CustomerItem, street).Name(), "CustomerItem_0");
 
-    root.Destroy(); // another map has other pools
+    root.Destroy(); // and the pools with it
     Frames(1);
     auto& next = world.Root().AddChild("UI Root");
     EXPECT_EQ(pools.Spawn(PoolType::CustomerItem, next).Name(), "CustomerItem_1");

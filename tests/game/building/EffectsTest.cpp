@@ -71,7 +71,7 @@ TEST_F(EffectsTest, HallAndElevatorAreHelpedToo)
     EXPECT_NEAR(hall.CoolTime(), coolTime / rates.HallEnterRate, 1e-5);
     EXPECT_FLOAT_EQ(elevator.OneFloorMoveTime(), floorTime / rates.ElevatorMoveRate);
 
-    // A mascot brings more people, and makes all of the elevator's tables faster.
+    // The hall's mascot brings more people, and the elevator's adds to the speed that its director gives.
     const int people = hall.PersonOnceEnterNum();
     const float speed = elevator.LoadingSpeed();
     Bring(BusinessType::Hall);
