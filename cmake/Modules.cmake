@@ -37,7 +37,7 @@ function(sources_of name)
   target_sources(${name} INTERFACE $<TARGET_OBJECTS:${name}_objects>)
 endfunction()
 
-# module(engine/core USES engine/base ...)
+# module(engine/draw USES engine/services ...)
 function(module folder)
   cmake_parse_arguments(ARG "" "" "USES" ${ARGN})
   string(REPLACE "/" "_" name ${folder})

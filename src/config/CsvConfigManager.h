@@ -1,6 +1,8 @@
 // All tables of the game, where its features get them:
 //
 //     for (const auto& prop : CsvConfigManager::Instance().ShopSkipPropConfigList())
+//
+// Tables and settings that no feature reads say so themselves.
 #pragma once
 
 #include <map>

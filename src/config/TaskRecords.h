@@ -46,7 +46,7 @@ struct EventTaskConfigModel : KeptReward
     void Read(const CSVRecord& row);
 };
 
-// What owning so many foods adds to the profit of an event map.
+// What so many businesses of the event's own country add to the profit of its map.
 struct EventProfitModel
 {
     int Num = 0;
@@ -55,7 +55,7 @@ struct EventProfitModel
     void Read(const CSVRecord& row);
 };
 
-// Row n is day n. The texts are lists of rewards.
+// Row n is day n. The texts are lists of rewards. Everybody gets the members' one, so nothing asks which.
 struct DailyBonusConfig
 {
     int Day = 0;

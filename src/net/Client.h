@@ -2,8 +2,8 @@
 //
 //     Client::RequestDaily([this](const auto& state) { if (state) ... });
 //
-// Whoever is not known to the server yet gets no answer at all, and some questions have none when the request fails: a
-// screen that waits needs a way out of its own.
+// Most questions are not even sent for a player whom the server doesn't know yet, and some have no answer when the
+// request fails: a screen that waits needs a way out of its own.
 #pragma once
 
 #include <functional>

@@ -1,5 +1,6 @@
 // Figures that are one drawing each: the groups of "Figures/Mascot/501.svg" become the parts of the figure
-// "Mascot/501", and "501.clips.json" beside it holds its motions. Their pictures lie in the atlas "Mascot".
+// "Mascot/501", and "501.clips.json" beside it holds its motions. Their pictures lie in an atlas with the folder's
+// name.
 #pragma once
 
 #include <string>

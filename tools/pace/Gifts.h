@@ -2,7 +2,6 @@
 // staff, and what flies past. The diamonds buy further boxes, and better staff.
 #pragma once
 
-#include <cstdint>
 #include <optional>
 
 #include "game/shop/RandomBoxController.h"

@@ -2,8 +2,6 @@
 // are won this way stay unused. Who comes from another map has done the first day's tasks there.
 #pragma once
 
-#include <cstdint>
-
 #include "foundation/towns/SceneId.h"
 
 namespace game

@@ -1,4 +1,5 @@
-// What must hold on each map: the levels of its floors, hall and elevator, its kitchen, directors, tasks and event.
+// What must hold on each map: the levels of its floors, hall and elevator, its names, kitchen, directors, tasks and
+// event.
 #include <algorithm>
 #include <cmath>
 #include <map>

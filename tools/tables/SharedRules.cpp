@@ -1,4 +1,4 @@
-// What must hold in the tables that all maps share: names, mascots, shop, wheels, daily tasks, orders, boxes.
+// What must hold in the tables that all maps share: mascots, shop, wheels, daily tasks, orders, boxes.
 #include <algorithm>
 #include <charconv>
 #include <set>

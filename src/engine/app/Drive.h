@@ -34,7 +34,7 @@ private:
     {
         std::filesystem::path save;
         std::filesystem::path pictures; // empty: none are wanted
-        bool failed = false;            // before a restart
+        bool failed = false;            // a command, here or before a restart
     };
 
     Drive(Options options, const std::function<void()>& start);

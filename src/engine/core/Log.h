@@ -1,4 +1,4 @@
-// The program's log: lines for people, written to the standard error stream and, in tests, to whoever listens.
+// The program's log: lines for people, written to the standard error stream or, in tests, told to whoever listens.
 #pragma once
 
 #include <functional>

@@ -6,12 +6,12 @@
 //         <Sprite atlas="CommonAtlas" sprite="window"            a component by its class name, with its fields
 //                 width="{width}" height="{width*1.2}"/>
 //         <use template="Kit/Button" name="Ok" text="OK"/>       another file; other attributes are its parameters
-//         <node name="Note" when="title"/>                       only when the parameter is neither empty nor 0
+//         <node name="Note" when="title"/>                       only when the parameter is not empty, 0 or false
 //       </node>
 //     </template>
 //
-// What is written inside a <use> is added to the root node of the used piece, or to its node marked slot="true".
-// Faults are reported with file and line.
+// What is written inside a <use> is added to the root node of the used piece; nodes go to its node marked slot="true",
+// if it has one. Faults are reported with file and line.
 #pragma once
 
 #include <filesystem>

@@ -106,7 +106,7 @@ template <class Where, class F> bool Contain(const Where& where, std::string_vie
     }
 }
 
-// Seconds since the program started.
+// The game's time in seconds; see Clock.
 inline float Now()
 {
     return World::Instance().Time().Now();

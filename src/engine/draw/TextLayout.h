@@ -75,7 +75,7 @@ struct TextStyle
     float size = 36;
     Vec2 spacing{0, 0};       // between characters and between lines
     float width = unlimited;  // room for a line; at 0 and below nothing is printed
-    float height = unlimited; // room for the text; only shrinking looks at it
+    float height = unlimited; // room for the text; only one that shrinks keeps to it
     int maxLines = 0;         // 0: any number
     bool wrap = true;         // at words; else a line ends at its room
     bool shrink = false;      // a smaller size until the whole text has room

@@ -12,7 +12,7 @@
 //                                             "move": [[0, 0, 0], ...], "scale": [[0, 1, 1], ...]}},
 //                         "slots": {"hand": {"alpha": [[0, 1], [0.3, 0]]}},
 //                         "alpha": [[0, 1], [0.3, 0]]},                         of the whole figure
-//                "run": {"extends": "walk", "duration": 0.6, "next": "walk"}}}  takes over what it doesn't say
+//                "run": {"extends": "walk", "duration": 0.6, "next": "walk"}}}  takes over all else but "next"
 //
 // Keys begin with their time in seconds. Everything else is in units of the drawing, y down, and in degrees; positive
 // turns bring a hanging limb to the left. Ways between keys are smooth, unless the bone says "linear": true. A clip

@@ -1,5 +1,5 @@
-// For tests and rehearsals: takes the place of the platform's services for as long as it lives, and writes down what
-// the program asks of them, one line a call:
+// For tests: takes the place of the platform's services for as long as it lives, and writes down what the program asks
+// of them, one line a call:
 //
 //     PlatformRecorder platform;
 //     ...

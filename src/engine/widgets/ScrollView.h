@@ -24,8 +24,8 @@ public:
     // A turn of the mouse wheel, up or to the left: it glides that way.
     void Push(float notches);
 
-    // Handlers add up. The first are told when the player begins to drag, the second after each step of a drag, of the
-    // momentum and of the spring.
+    // Handlers add up. The first are told when the player begins to drag or turns the mouse wheel, the second after
+    // each step of a drag, of the momentum and of the spring.
     void AddDragStart(std::function<void()> handler) { dragStarts.Add(std::move(handler)); }
     void AddMove(std::function<void()> handler) { moves.Add(std::move(handler)); }
 
