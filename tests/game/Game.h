@@ -23,14 +23,6 @@
 namespace game
 {
 
-// The saved game is gone.
-inline void ForgetSaves()
-{
-    auto& store = engine::Store::Instance();
-    std::destroy_at(&store);
-    std::construct_at(&store);
-}
-
 // The next start finds so many floors of the main map open, each on its first level.
 inline void SaveFloors(int count)
 {
@@ -60,7 +52,7 @@ protected:
     GameTest()
     {
         SetTime(start);
-        ForgetSaves();
+        engine::Store::Instance().Forget();
         WindowControlUtil::CloseAllWindows(); // some may still wait
         auto& dispatchers = world.Root().AddChild("Dispatchers");
         world.SurviveSceneLoads(dispatchers);
@@ -78,7 +70,7 @@ protected:
     // Dies and starts again, on the same map, with what the store had written to the disk.
     void Kill(const Folder& disk)
     {
-        ForgetSaves();
+        engine::Store::Instance().Forget();
         engine::Store::Instance().Open(disk.path);
         Begin(maps.CurrentSceneId());
     }

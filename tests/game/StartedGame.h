@@ -18,10 +18,10 @@ class StartedGame : public Scene
 protected:
     StartedGame()
     {
-        ForgetSaves();
+        engine::Store::Instance().Forget();
         engine::Store::Instance().Open(folder.path);
     }
-    ~StartedGame() override { ForgetSaves(); }
+    ~StartedGame() override { engine::Store::Instance().Forget(); }
 
     void Start(std::int64_t time)
     {

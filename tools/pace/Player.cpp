@@ -86,9 +86,7 @@ Player::Player(SceneId map, const Habits& habits) : map(map), habits(habits)
     Singletons::Renew(
         []
         {
-            auto& saves = engine::Store::Instance();
-            std::destroy_at(&saves);
-            std::construct_at(&saves);
+            engine::Store::Instance().Forget();
             engine::World::Instance().Time().DriveUtc(firstStart);
             TimeManager::UpdateTime();
         });

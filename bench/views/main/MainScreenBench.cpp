@@ -19,6 +19,9 @@ constexpr float frame = 1.0f / 60;
 
 void Show(benchmark::State& state)
 {
+    // The clock goes with the frames, so that countdowns do, too.
+    static auto& clock = engine::World::Instance().Time();
+    clock.DriveUtc(clock.UtcMilliseconds());
     static engine::Session session(StartGame);
     static engine::DrawList list;
     const auto draw = [] { list.Collect(engine::World::Instance().Root(), engine::Screen::Current()); };

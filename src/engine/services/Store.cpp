@@ -51,19 +51,11 @@ Store& Store::Instance()
     return *store;
 }
 
-Store::Store() = default;
-Store::~Store() = default;
-
 void Store::Open(const std::filesystem::path& where)
 {
     std::filesystem::create_directories(where);
+    Forget();
     folder = where;
-    file = nullptr;
-    values.clear();
-    copy.clear();
-    changed.clear();
-    copyIsOld = true;
-    wasDamaged = false;
     try
     {
         Load();
@@ -266,6 +258,11 @@ void Store::Close()
 {
     SaveWhole();
     file = nullptr;
+}
+
+void Store::Forget()
+{
+    *this = {};
 }
 
 } // namespace engine

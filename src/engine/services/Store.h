@@ -22,9 +22,6 @@ public:
     // The store of this process. It lives in memory only until Open is called.
     static Store& Instance();
 
-    Store();
-    ~Store();
-
     using Value = SaveFile::Value;
 
     // Reads the folder's file, making both if missing. Throws when the folder can't be used at all.
@@ -55,6 +52,8 @@ public:
     void SaveWhole();
     // The same, and lets go of the files: nothing is saved any more.
     void Close();
+    // As if the program had just begun: no entry, no folder. What was not saved is lost. For tests and simulations.
+    void Forget();
 
 private:
     void Load();

@@ -28,6 +28,7 @@ namespace game
 void NameProgram()
 {
     auto& device = engine::Device::Instance();
+    // A working title that stays: saves, servers and the store page know the game by it, as do the files of settings.
     device.programId = "business-building";
     device.programVersion = "1.0.0";
 }

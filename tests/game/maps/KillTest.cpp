@@ -44,11 +44,11 @@ protected:
         ConnectGame();
         AddGameValues();
     }
-    ~KillTest() override { ForgetSaves(); }
+    ~KillTest() override { engine::Store::Instance().Forget(); }
 
     void Open()
     {
-        ForgetSaves();
+        engine::Store::Instance().Forget();
         Singletons::Renew();
         engine::Store::Instance().Open(folder.path);
         DebugManager::Instance().SetSwitch(DebugName::IsJumpGuide, true);
@@ -124,7 +124,7 @@ TEST_F(KillTest, LeavesAStateThatWas)
     std::vector<std::string> states;
     for (unsigned round = 0; round < 10; ++round)
     {
-        ForgetSaves(); // each process opens its own
+        engine::Store::Instance().Forget(); // each process opens its own
         const auto player = fork();
         if (player == 0)
             Play(round);

@@ -72,7 +72,7 @@ protected:
     // With most of what there is to be seen.
     void StartGrown()
     {
-        ForgetSaves();
+        engine::Store::Instance().Forget();
         RandomUtil::Generator().seed(1);
         SaveFloors(16);
         saved.UID.Set("u1");

@@ -88,7 +88,7 @@ TEST_F(StartTest, PaysForPausesButNotForPlay)
     // The program is killed 9 seconds after its last save and starts again 20 seconds later.
     Play(300);
     cash = Value("cash");
-    ForgetSaves();
+    engine::Store::Instance().Forget();
     engine::Store::Instance().Open(folder.path);
     Start(world.Time().UtcMilliseconds() / 1000 + 20);
     EXPECT_GE(Value("cash") - cash, 20 * income);

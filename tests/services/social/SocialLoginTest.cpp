@@ -23,9 +23,7 @@ protected:
     ~SocialLoginTest() override
     {
         SocialAccount::LogOut();
-        auto& store = engine::Store::Instance();
-        std::destroy_at(&store);
-        std::construct_at(&store);
+        engine::Store::Instance().Forget();
     }
 
     void LogIn()

@@ -49,7 +49,7 @@ protected:
     ~ScreensTest() override
     {
         WindowControlUtil::CloseAllWindows();
-        ForgetSaves();
+        engine::Store::Instance().Forget();
         EXPECT_EQ(fmt::format("{}", fmt::join(errors, "\n")), "");
     }
 
@@ -95,7 +95,7 @@ protected:
 private:
     void OpenSaves()
     {
-        ForgetSaves();
+        engine::Store::Instance().Forget();
         engine::Store::Instance().Open(folder.path);
     }
 
