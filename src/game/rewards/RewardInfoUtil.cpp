@@ -14,9 +14,13 @@ namespace
 
 void Give(const RewardModel& reward)
 {
+    if (reward.Type == RewardType{})
+        return;
     const auto& keepers = RewardKeepers::Instance().Give;
     if (const auto found = keepers.find(reward.Type); found != keepers.end())
         found->second(reward);
+    else
+        engine::LogError("a reward is lost: nobody gives the player a {}", engine::NameOf(reward.Type));
 }
 
 // Gives all but the currencies, which it returns. One that can't be given takes nothing from the others.

@@ -31,7 +31,7 @@ TEST_F(RewardInfoUtilTest, GrantsEachKindInItsPlace)
 {
     auto& accounts = managers.CurrencyManager();
     const auto cash = accounts.CurrentCash();
-    Earn("1:1:60;1:3:5;1:3:7;4:30002:2;4:30009:1;4:20001:1;4:40002:3;3:302:3;3:2302:4;5:501:1;5:500:2;2:1:1;0:0:0;");
+    Earn("1:1:60;1:3:5;1:3:7;4:30002:2;4:30009:1;4:20001:1;4:40002:3;3:302:3;3:2302:4;5:501:1;5:500:2;0:0:0;");
     EXPECT_EQ(accounts.CurrentCash(), cash); // still flying
     CurrencyGrants::Instance().BookAll();
     CurrencyGrants::Instance().BookAll();
@@ -46,6 +46,15 @@ TEST_F(RewardInfoUtilTest, GrantsEachKindInItsPlace)
     EXPECT_TRUE(MascotManager::Instance().IsUnlock("501"));
     EXPECT_EQ(MascotManager::Instance().UniversalMascotNum(), 2);
     EXPECT_TRUE(errors.empty()) << errors.front();
+}
+
+TEST_F(RewardInfoUtilTest, SaysWhenNobodyGivesAKind)
+{
+    Earn("2:1:1;1:3:5");
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_NE(errors[0].find("BiCard"), std::string::npos) << errors[0];
+    CurrencyGrants::Instance().BookAll();
+    EXPECT_EQ(managers.CurrencyManager().CurrentDiamondNum(), 5);
 }
 
 TEST_F(RewardInfoUtilTest, GivesAllAtOnceWithoutAnimation)
