@@ -41,6 +41,7 @@ public:
     {
         listeners[trigger].push_back(HandlerOf<method>(object));
     }
+    // For a listener that ends before the game does; none does yet.
     template <auto method, class T> void RemoveListener(GuideTrigger trigger, T& object)
     {
         Remove(trigger, HandlerOf<method>(object));

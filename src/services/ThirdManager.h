@@ -16,7 +16,8 @@ public:
     void OnCreate() override;
     void OnPause(bool paused) override;
 
-    // The player's group for tests of the services; -1 until the settings from afar have come.
+    // The player's group for tests of the services; -1 until the settings from afar have come. For who shows something
+    // to a part of the players only.
     int Group() const;
 
 private:

@@ -21,7 +21,7 @@ public:
 
     void PlayAudioClip(AudioClipType clip) const;
     void PlayBtnClip() const { PlayAudioClip(AudioClipType::Click); }
-    void PlayCloseClip() const { PlayAudioClip(AudioClipType::Click); }
+    void PlayCloseClip() const { PlayAudioClip(AudioClipType::Click); } // for closing without a tap; nobody asks yet
     void PlayEarnRewardSound() const { PlayAudioClip(AudioClipType::Reward_Earn); }
     void PlayLevelUpClip(bool toMilestone);
     void PlayOpeningGameClip(AudioClipType clip) const; // whatever the player has switched off

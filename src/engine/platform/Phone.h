@@ -22,8 +22,9 @@ public:
 
     virtual std::string SystemVersion() const { return {}; }
     virtual std::string Carrier() const { return {}; }
-    virtual std::string SavedUserName() const { return {}; } // how the player is called on this device
-    virtual void WriteMail() {}                              // to those who made the program
+    // How the player is called on this device, for a game that greets him by it.
+    virtual std::string SavedUserName() const { return {}; }
+    virtual void WriteMail() {} // to those who made the program
     virtual void Quit() {}
 
     // The answer arrives in a later frame. False: the phone gives none, and nothing will arrive.

@@ -26,8 +26,10 @@ public:
     // Empty where the game runs on no phone.
     std::string UmengId() const;
     std::string BuglyID() const;
-    const std::string& Umeng_channel() const { return config.UmengChannel; }         // nobody asks yet
-    const std::string& Facebook_MainPage() const { return config.FacebookMainPage; } // likewise
+    // For a program that doesn't tell analytics its channel itself, and for a button that leads to the page. The game
+    // has neither.
+    const std::string& Umeng_channel() const { return config.UmengChannel; }
+    const std::string& Facebook_MainPage() const { return config.FacebookMainPage; }
 
 private:
     CommonConfigAsset config;

@@ -18,12 +18,12 @@ std::int64_t GetTomorrowBeginUTCSeconds(std::int64_t time);
 
 bool IsSameDay(std::int64_t a, std::int64_t b);
 bool IsWithinDay(std::int64_t a, std::int64_t b); // less than 24 hours lie between them
-bool IsNextDay(std::int64_t a, std::int64_t b);   // b lies on a later day
+bool IsNextDay(std::int64_t a, std::int64_t b);   // b lies on a later day; the game asks GameDay for that
 bool DifferFourDays(std::int64_t earlier, std::int64_t later);
 
 // The day as a number: 20240131.
 int GetDateNumber(std::int64_t time);
-bool IsSameDate(std::int64_t time, int date);
+bool IsSameDate(std::int64_t time, int date); // for who has kept such a number; nobody does
 
 // Lengths of time; what is below 0 counts as 0, and started seconds are not shown.
 std::string GetTimeHourString(double milliseconds); // "01:02:05"; hours go on beyond 24

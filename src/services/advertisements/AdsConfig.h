@@ -41,6 +41,7 @@ public:
     void Reduce(const std::string& placement);
     void Reset(const std::string& placement); // two are left again; for a network that asks for it
 
+    // For whoever shows when the counts begin anew; nobody does.
     std::int64_t CapResetInterval() const { return capResetInterval; }
     std::int64_t QueueResetInterval() const { return queueResetInterval; }
     int QueueWaitTime() const { return queueWaitTime; }

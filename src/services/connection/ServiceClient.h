@@ -1,6 +1,9 @@
 // What can be asked of the service library's server, one function a question. The first argument is the player's id
 // there (CommonDataManager::UserID). One of the two functions is called in a later frame; neither when a question makes
 // no sense, such as one about an event without an id.
+//
+// The game itself checks in and tells how the player came. The rest is there for a game that keeps its players,
+// diamonds and events with that server; this one has a server of its own.
 #pragma once
 
 #include <functional>

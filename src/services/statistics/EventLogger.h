@@ -21,9 +21,10 @@ public:
     void Init(std::string_view channel, MapId currentMap);
 
     void LogEventTotal(std::string_view event, std::string_view key, std::string_view value, bool keepKey = false);
+    // The same with an amount, for whoever sends one; nobody does.
     void LogEventValue(std::string_view event, std::string_view key, std::string_view value, int amount);
 
-    // For parts of the game that are won or lost
+    // For parts of the game that are won or lost; the game has none
     void StartLevel(std::string_view level);
     void EndLevel(std::string_view level, bool won);
 

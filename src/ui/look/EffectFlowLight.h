@@ -11,6 +11,7 @@ class EffectFlowLight final : public engine::Component
 {
 public:
     void ResetToPlay(); // from the beginning
+    // For a widget that is not always worth a look; those of today shine as long as they are shown.
     void PlayAgain() { playing = true; }
     void PauseFlash() { playing = false; }
 

@@ -23,7 +23,7 @@ class MessageManager : public Singleton<MessageManager, outlivesGames>
 public:
     void Register(MessageName name, const std::shared_ptr<MessageListener::Ear>& ear);
 
-    bool HasMessageListener(MessageName name) const;
+    bool HasMessageListener(MessageName name) const; // for who would work out values that nobody wants to hear
 
     // Calls the listeners in the order of their registration and returns after the last one. A failure of one of them
     // is logged; neither the others nor the sender notice.

@@ -1,5 +1,6 @@
 // A label with emoticons in its text: "%pFaces$smile$" shows the sprite "smile" of the label's atlas, in its own size
-// and standing on its line. They show from ShowEmotionLabel on.
+// and standing on its line. They show from ShowEmotionLabel on. For texts that players write to each other; the game
+// has none.
 #pragma once
 
 #include <string>

@@ -5,7 +5,8 @@
 //     *#select=here,2,news#*   a link: the word that shows, its HyperlinksType, and what it leads to
 //     *#%%%#*                  a line break
 //
-// A tap on a link is announced as MessageName::ClickHyperLinks, with the type and what it leads to.
+// A tap on a link is announced as MessageName::ClickHyperLinks, with the type and what it leads to. For stories and
+// news, which the game doesn't have yet.
 #pragma once
 
 #include <string>
