@@ -4,8 +4,8 @@
 //     SpinDataManager::Instance().StartSpin();
 //
 // Any thread may ask. When the construction throws, the caller gets the error and the next one tries again. The object
-// stays until the very end of the program; only tests renew all of them, to begin a new game. What has nothing of the
-// game in it outlives that: Singleton<CsvConfigManager, outlivesGames>.
+// stays until the very end of the program; only tests and simulated players renew all of them, to begin a new game.
+// What has nothing of the game in it outlives that: Singleton<CsvConfigManager, outlivesGames>.
 #pragma once
 
 #include <atomic>

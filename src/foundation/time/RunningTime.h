@@ -1,4 +1,4 @@
-// Something that runs for a while and then ends by itself, also while the player is away: a boost, an offer. It lives
+// Something that runs for a while and then ends by itself, also while the player is away, such as a boost. It lives
 // in two numbers of its owner's saved record. Each second they say anew what is left, so that a clock that is set back
 // makes it a second longer at most.
 #pragma once

@@ -33,7 +33,7 @@ private:
 
     ElevatorController controller;
     ElevatorMoveSaveModel moveState;
-    BusinessType business{}; // of the floor where the car was last; none in the hall
+    BusinessType business{}; // of the floor where the car was last; none before the first
     float height;
     float targetHeight;
     float stepStartTime = 0; // of what goes on at a floor

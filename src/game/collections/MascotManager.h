@@ -60,7 +60,7 @@ public:
     int TotalDirectorNum() const { return static_cast<int>(mascots.end() - mascots.begin()); }
     int GetUnlockedDirectorNum() const;
     bool OwnedMascot() const { return GetUnlockedDirectorNum() > 0; }
-    std::vector<std::string> GetCanUpgradeMascotIds() const;
+    std::vector<std::string> GetCanUpgradeMascotIds() const; // who can still take cards
     bool ShowReddot(std::string_view equipped) const; // there is a better one than this, or one for an empty place
 
     void AddMascot(std::string_view id, int num);

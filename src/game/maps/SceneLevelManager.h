@@ -30,7 +30,7 @@ public:
     // Loads the first map.
     void InitScene(SceneId map);
 
-    // Makes a map the one in play, with its managers. For the loading, and for tests.
+    // Makes a map the one in play, with its managers. For the loading, and for whatever plays without a screen.
     void EnterMap(SceneId map);
 
 private:
