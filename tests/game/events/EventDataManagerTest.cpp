@@ -40,8 +40,6 @@ TEST_F(EventDataManagerTest, SaysWhatAFloorShows)
         Enter(map);
         EXPECT_EQ(ThemedBusiness(floor).Theme, theme);
         EXPECT_EQ(ThemedBusiness(floor).Type, business);
-        EXPECT_EQ(ThemedBusiness(floor).Theme, theme);
-        EXPECT_EQ(ThemedBusiness(floor).Type, business);
     }
 }
 
