@@ -3,7 +3,10 @@
 //     On(MessageName::LanguageChange, [this] { ShowTexts(); });
 //     On({MessageName::LevelUpHall, MessageName::LevelUpElevator}, [this](BusinessType place) { Refresh(place); });
 //
-// The message's values are the parameters of the function, which takes as many of them as it needs.
+// The message's values are the parameters of the function, which takes as many of them as it needs. Who wants to know
+// the sender takes the whole message instead:
+//
+//     On(MessageName::ClickAvatar, [this](const MessageBody& message) { ShowBeside(message.sender); });
 #pragma once
 
 #include <functional>
@@ -71,6 +74,7 @@ protected:
 private:
     using Hear = std::function<void(const MessageBody&)>;
 
+    template <class F> static Hear Unpack(F action, void (F::*)(const MessageBody&) const) { return action; }
     template <class F, class... Values> static Hear Unpack(F action, void (F::*)(Values...) const)
     {
         return [action = std::move(action)](const MessageBody& message)

@@ -114,6 +114,25 @@ TEST_F(MessageTest, CarriesValues)
     EXPECT_EQ(errors.size(), 2u);
 }
 
+TEST_F(MessageTest, TellsWhoSentIt)
+{
+    struct Reader : MessageListener
+    {
+        Reader()
+        {
+            On(MessageName::ClickAvatar, [this](const MessageBody& message)
+               { read = fmt::format("{} {}", message.sender ? message.sender->Name() : "", message.Get<int>(0)); });
+        }
+        std::string read;
+    };
+    const Reader reader;
+    auto& bus = MessageManager::Instance();
+    bus.SendMessageFrom(world.Root().AddChild("Zoe"), MessageName::ClickAvatar, 3);
+    EXPECT_EQ(reader.read, "Zoe 3");
+    bus.SendMessage(MessageName::ClickAvatar, 4);
+    EXPECT_EQ(reader.read, " 4");
+}
+
 class TestItem final : public Item
 {
 public:
