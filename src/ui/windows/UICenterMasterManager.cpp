@@ -118,10 +118,13 @@ bool UICenterMasterManager::ShowWindow(WindowID id, std::any data, const ShowWin
     if (GetShownWindow(id))
         return false;
     auto* window = GetGameWindow(id);
-    if (!window)
+    const bool isNew = !window;
+    if (isNew)
         window = Build(id);
     if (!window)
         return false;
+    if (isNew || how.forceResetWindow)
+        engine::Contain(*window, "reset", [window] { window->OnResetWindow(); });
     if (how.executeNavLogic)
         ApplyShowNavigation(*window, how);
     AdjustShownWindowDepth(*window);
@@ -246,10 +249,26 @@ void UICenterMasterManager::BringBackHidden(WindowID id)
     const auto hidden = std::move(entry->backShowTargets);
     backSequence.erase(entry);
     for (const auto back : hidden)
+        ShowWindowForOtherWindowManager(back);
+}
+
+void UICenterMasterManager::ShowWindowForOtherWindowManager(WindowID id, std::any data)
+{
+    if (auto* window = GetGameWindow(id); window && !GetShownWindow(id))
+        Show(*window, std::move(data));
+}
+
+void UICenterMasterManager::DealWithNavigationWhenPopWindow()
+{
+    const Window* first = nullptr;
+    for (const auto& window : shownWindows)
     {
-        if (auto* target = GetGameWindow(back); target && !GetShownWindow(back))
-            Show(*target, {});
+        const bool canGoBack = window->_NavigationMode == UIWindowNavigationMode::NormalNavigation && !window->IsLocked;
+        if (canGoBack && (!first || window->ID() < first->ID()))
+            first = window.Get();
     }
+    if (first)
+        backSequence.push_back({first->ID(), {}});
 }
 
 void UICenterMasterManager::ClearAllWindow()

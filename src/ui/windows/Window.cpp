@@ -58,6 +58,7 @@ void Window::Lock(bool on)
 bool Window::ShowWindow(std::any newData)
 {
     closing.reset();
+    IsLocked = false;
     if (newData.has_value() || !isInitialized)
         data = std::move(newData);
     const bool opensByItself = _WindowType == UIWindowType::PopUp && !engine::InputDriver::Instance().IsTelling();
@@ -97,6 +98,7 @@ void Window::FinishCloseWindow(bool destroy)
     closing.reset();
     if (!destroy)
     {
+        IsLocked = false;
         SetDeaf(true);
         return Host().SetActive(false);
     }

@@ -45,6 +45,9 @@ public:
 
     virtual void OnClickClose() { Close(); } // the player wants to leave it, by its cross or a tap beside it
 
+    // Keeps DealWithNavigationWhenPopWindow away from it until it is shown or hidden again. Nobody sets it yet.
+    bool IsLocked = false;
+
     // For a window in which one can go back a step without leaving it. True when that has happened.
     void RegisterReturnLogic(std::function<bool()> logic) { returnLogic = std::move(logic); }
     bool ExecuteReturnLogic() const { return returnLogic && returnLogic(); }
@@ -58,6 +61,7 @@ public:
 
 protected:
     virtual void OnCreateWindow() {}   // once, when the template is built
+    virtual void OnResetWindow() {}    // before it is first shown, and each time that ShowWindowData asks for it
     virtual void OnShowWindow() {}     // the first time that it is shown; one that fails here is gone
     virtual void OnWindowHideShow() {} // each time that it is shown again after it was hidden
     virtual void OnWindowUpdate() {}   // once a frame

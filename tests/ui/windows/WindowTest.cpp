@@ -24,6 +24,7 @@ namespace
 {
 
 std::string events; // of all windows, since the last look
+std::string resets;
 
 struct Order
 {
@@ -47,6 +48,7 @@ class TestWindow final : public Window
         if (text == "leave")
             Close();
     }
+    void OnResetWindow() override { resets += 'r'; }
     void OnWindowHideShow() override { events += "again "; }
     void OnDestroyWindow() override { events += "end "; }
 };
@@ -357,6 +359,40 @@ TEST_F(WindowTest, OneGoesBackInItToWhatItHidOrByItsCross)
     Frames(6);
     EXPECT_EQ(Value("windows"), "MapView");
     manager.HideAllShownWindow(false);
+    EXPECT_EQ(Value("windows"), "");
+}
+
+TEST_F(WindowTest, AHiddenWindowComesBackAsItWasOrAnew)
+{
+    Write("ShopView", "Normal", "", R"(_ShowMode="HideOtherWindow" _NavigationMode="NormalNavigation")");
+    auto& manager = *UICenterMasterManager::Instance();
+    resets.clear();
+    Open(WindowID::MainView);
+    manager.HideWindow(WindowID::MainView);
+    manager.ShowWindow(WindowID::MainView, {});
+    EXPECT_EQ(resets, "r");
+    manager.HideWindow(WindowID::MainView);
+    manager.ShowWindow(WindowID::MainView, {}, {.forceResetWindow = true});
+    EXPECT_EQ(resets, "rr");
+
+    Open(WindowID::ShopView);
+    manager.ShowWindowForOtherWindowManager(WindowID::MainView);
+    manager.ShowWindowForOtherWindowManager(WindowID::SettingView); // was never opened
+    EXPECT_EQ(Value("windows"), "ShopView MainView");
+    EXPECT_EQ(resets, "rrr");
+
+    // Nothing was hidden for it, and yet one can go back from it, unless it is locked.
+    WindowControlUtil::CloseAllWindows();
+    Open(WindowID::ShopView);
+    auto& shop = *manager.GetShownWindow(WindowID::ShopView);
+    shop.IsLocked = true;
+    manager.DealWithNavigationWhenPopWindow();
+    EXPECT_FALSE(manager.HidesOthers(shop));
+    manager.HideWindow(WindowID::ShopView);
+    manager.ShowWindow(WindowID::ShopView, {});
+    manager.DealWithNavigationWhenPopWindow();
+    EXPECT_TRUE(manager.HidesOthers(shop));
+    WindowControlUtil::GoBack();
     EXPECT_EQ(Value("windows"), "");
 }
 
