@@ -287,6 +287,29 @@ TEST_F(ServicesTest, DevelopersReadOnlyWhatTheyWant)
     EXPECT_NE(facts["StackInfo"].get<std::string>().find("[CALL STACK][3]"), std::string::npos);
 }
 
+TEST_F(ServicesTest, DevelopersReadHowEventsWentButNoNames)
+{
+    int status = 200;
+    http.AnswerInside(ServiceRequest::insideAddress,
+                      [&](const engine::HttpRequest&, float)
+                      {
+                          return engine::HttpResponse{.state = engine::HttpState::Finished,
+                                                      .status = status,
+                                                      .body = R"({"top_list":[{"user_id":"u7"}]})"};
+                      });
+    DebugLog::Library().IsOn = true;
+    ServiceClient::QueryLeaderboard("u7", "e", {});
+    http.Update();
+    status = 503;
+    ServiceClient::ClaimReward("u7", "e", {});
+    http.Update();
+    ServiceClient::PostUserScore("u7", "", 1, 0, {});
+    DebugLog::Library().IsOn = false;
+    EXPECT_EQ(notes, (Texts{"<color=#00FF00>QueryLeaderboard Success</color>",
+                            "<color=#FF0000>ClaimReward Fail : Unknown Error</color>",
+                            "<color=#FF0000>EventID is empty</color>"}));
+}
+
 TEST_F(ServicesTest, NotesThatComeDuringARequestWaitForTheNext)
 {
     int requests = 0;

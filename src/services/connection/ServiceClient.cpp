@@ -4,6 +4,7 @@
 
 #include "engine/services/Cipher.h"
 #include "engine/services/Device.h"
+#include "services/connection/DebugLog.h"
 #include "services/connection/DeviceInfo.h"
 #include "services/connection/ServiceConfig.h"
 #include "services/connection/ServiceRequest.h"
@@ -24,6 +25,34 @@ template <class T> OnReply Parsed(Answer<T> onSuccess)
         if (onSuccess)
             onSuccess(ServiceTexts::Read<T>(reply), reply);
     };
+}
+
+// Notes how a question about events went. What the reply says stays out of it, as it names players.
+OnReply Noted(const char* question, OnReply onSuccess)
+{
+    return [question, onSuccess = std::move(onSuccess)](const std::string& reply)
+    {
+        DebugLog::Library().LogColor(DebugLog::green, "{} Success", question);
+        if (onSuccess)
+            onSuccess(reply);
+    };
+}
+
+OnFail Noted(const char* question, OnFail onFail)
+{
+    return [question, onFail = std::move(onFail)](const NetworkError& error)
+    {
+        DebugLog::Library().LogColor(DebugLog::red, "{} Fail : {}", question, error.message);
+        if (onFail)
+            onFail(error);
+    };
+}
+
+bool NamesEvent(const std::string& eventId)
+{
+    if (eventId.empty())
+        DebugLog::Library().LogColor(DebugLog::red, "EventID is empty");
+    return !eventId.empty();
 }
 
 Json Joined(Json first, const Json& second)
@@ -183,30 +212,35 @@ void DiamondUpdate(const std::string& userId, const std::vector<DiamondChangeAct
 
 void QueryEvent(const std::string& userId, Answer<EventFeed> onSuccess, OnFail onFail)
 {
-    Get("/tbc/game_event/event_feeds/" + Escape(userId), Parsed(std::move(onSuccess)), std::move(onFail));
+    constexpr auto name = "QueryEvent";
+    Get("/tbc/game_event/event_feeds/" + Escape(userId), Noted(name, Parsed(std::move(onSuccess))),
+        Noted(name, std::move(onFail)));
 }
 
 void QueryLeaderboard(const std::string& userId, const std::string& eventId, Answer<LeaderboardOutputModel> onSuccess,
                       OnFail onFail)
 {
-    if (!eventId.empty())
+    constexpr auto name = "QueryLeaderboard";
+    if (NamesEvent(eventId))
         Get("/tbc/game_event/leader_board/" + Escape(userId) + "?event_id=" + Escape(eventId),
-            Parsed(std::move(onSuccess)), std::move(onFail));
+            Noted(name, Parsed(std::move(onSuccess))), Noted(name, std::move(onFail)));
 }
 
 void ClaimReward(const std::string& userId, const std::string& eventId, Answer<RewardOutputModel> onSuccess,
                  OnFail onFail)
 {
-    if (!eventId.empty())
+    constexpr auto name = "ClaimReward";
+    if (NamesEvent(eventId))
         Post("/tbc/game_event/get_leader_board_reward/" + Escape(userId),
-             Joined(ServiceRequest::ProfileInput(), {{"event_id", eventId}}), Parsed(std::move(onSuccess)),
-             std::move(onFail));
+             Joined(ServiceRequest::ProfileInput(), {{"event_id", eventId}}), Noted(name, Parsed(std::move(onSuccess))),
+             Noted(name, std::move(onFail)));
 }
 
 void PostUserScore(const std::string& userId, const std::string& eventId, double number, int unit, OnReply onSuccess,
                    OnFail onFail)
 {
-    if (eventId.empty())
+    constexpr auto name = "PostUserScore";
+    if (!NamesEvent(eventId))
         return;
     const auto common = ServiceRequest::ProfileInput();
     const Json body = {{"timestamp", common["timestamp"]},
@@ -215,7 +249,8 @@ void PostUserScore(const std::string& userId, const std::string& eventId, double
                        {"event_id", eventId},
                        {"score_number_part", fmt::format("{:.3f}", number)}, // always with a decimal point
                        {"score_unit_part", std::to_string(unit)}};
-    Post("/tbc/game_event/update_score/" + Escape(userId), body, std::move(onSuccess), std::move(onFail));
+    Post("/tbc/game_event/update_score/" + Escape(userId), body, Noted(name, std::move(onSuccess)),
+         Noted(name, std::move(onFail)));
 }
 
 // By the character code of the digest's last digit.
