@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
@@ -63,7 +64,7 @@ void Particles::Begin()
 {
     if (throwing)
         return;
-    throwing = true;
+    throwing = bursting = true;
     elapsed = due = 0;
     pace.Begin();
 }
@@ -74,7 +75,7 @@ void Particles::OnAnimate()
     Move(step);
     if (!throwing)
         return;
-    if (elapsed == 0)
+    if (std::exchange(bursting, false))
         Throw(burst);
     elapsed += step;
     due += rate * step;
@@ -82,7 +83,7 @@ void Particles::OnAnimate()
     due -= std::floor(due);
     if (step > 0 && elapsed >= duration)
     {
-        throwing = loop;
+        throwing = bursting = loop;
         elapsed = 0;
     }
 }

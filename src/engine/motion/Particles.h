@@ -84,6 +84,7 @@ private:
     std::vector<Particle> living;
     Pace pace;
     bool throwing = false;
+    bool bursting = false; // the burst is still to come
     float elapsed = 0;
     float due = 0; // particles of the rate, with fractions
 };

@@ -171,6 +171,18 @@ TEST_F(Figures, ParticlesStopWhenNoneIsLeft)
     EXPECT_EQ(particles.Read(buffer), 3);
 }
 
+TEST_F(Figures, ABurstThatBeginsWithinAFrameIsThrownOnce)
+{
+    auto& built = Build(R"(<node active="false"><Particles atlas="Parts" sprite="red" burst="3"/></node>)");
+    world.AddDriver("show", [&] { built.SetActive(true); });
+    std::array<Particle, 8> buffer{};
+    for (int frame = 0; frame < 3; ++frame)
+    {
+        Frames(1);
+        EXPECT_EQ(built.Get<Particles>()->Read(buffer), 3);
+    }
+}
+
 TEST_F(Figures, WhatWasThrownIntoTheWorldStaysThere)
 {
     auto& built = Build(R"(<node x="10"><Particles atlas="Parts" sprite="blue" burst="1" duration="0.1" world="true"
