@@ -140,7 +140,6 @@ void TextLayout::Arrange(std::string_view text, const TextStyle& style)
     fontSize = style.size;
     size = {0, 0};
     roomWidth = 0;
-    printedBytes = 0;
     if (!font || !(style.width > 0) || !(style.size > 0))
         return;
 
@@ -154,7 +153,6 @@ void TextLayout::Arrange(std::string_view text, const TextStyle& style)
     const bool hasWidth = style.width < TextStyle::unlimited;
     if (hasWidth && style.alignment == TextAlignment::Center && lines.size() > 1 && printed == characters.size())
         Balance(style);
-    printedBytes = printed < characters.size() ? characters[printed].byte : text.size();
     Place(style);
 }
 

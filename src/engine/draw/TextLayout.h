@@ -128,7 +128,6 @@ public:
     float RoomWidth() const { return roomWidth; }
     float FontSize() const { return fontSize; } // after shrinking
     const FontMetrics* Font() const { return font; }
-    std::size_t PrintedBytes() const { return printedBytes; } // of the source, up to where it first was cut
 
     // The target of the link under a point; empty when there is none.
     std::string_view LinkAt(Vec2 point) const;
@@ -179,7 +178,6 @@ private:
     std::size_t printed = 0; // characters, before the lines were placed
     bool isJapanese = false;
     int tornPhrases = 0; // lines that end within one
-    std::size_t printedBytes = 0;
 };
 
 } // namespace engine

@@ -119,11 +119,6 @@ Vec2 Label::TextCorner() const
     return {area.left, area.top - (area.Height() - Layout().Size().y) * (1 - ShareOf(Pivot()).y)};
 }
 
-std::string_view Label::PrintedText() const
-{
-    return std::string_view(text).substr(0, Layout().PrintedBytes());
-}
-
 std::string_view Label::LinkAt(const Vec3& worldPoint) const
 {
     return Layout().LinkAt(Vec2{Host().ToLocal(worldPoint)} - TextCorner());

@@ -73,7 +73,6 @@ public:
     Vec2 TextCorner() const; // the upper left corner of the layout in the node's units
     Vec2 PrintedSize() const { return Layout().Size(); }
     float PrintedFontSize() const { return Layout().FontSize(); } // after shrinking
-    std::string_view PrintedText() const;                         // the part of the text that has room
     std::string_view LinkAt(const Vec3& worldPoint) const;        // its target; empty when there is none
 
     // All but text, key, place and size.

@@ -116,15 +116,11 @@ TEST(TextLayout, BreaksLinesWhereTheLanguageAllows)
     EXPECT_EQ(Printed("one two six ten", style), "one two |six ten|");
 }
 
-TEST(TextLayout, CutsWhatHasNoRoomAndSaysWhere)
+TEST(TextLayout, CutsWhatHasNoRoom)
 {
     auto style = Style(50);
     style.maxLines = 1;
-    TextLayout layout;
-    const std::string_view text = "[u]one two[/u] three four";
-    layout.Arrange(text, style);
-    EXPECT_EQ(Printed(layout, text), "one two |");
-    EXPECT_EQ(text.substr(layout.PrintedBytes()), "three four");
+    EXPECT_EQ(Printed("[u]one two[/u] three four", style), "one two |");
 
     style.maxLines = 0;
     style.wrap = false;
@@ -253,7 +249,6 @@ TEST(TextLayout, SurvivesAnyText)
         style.shrink = random() % 2;
         style.symbols = &symbols;
         layout.Arrange(text, style);
-        EXPECT_LE(layout.PrintedBytes(), text.size());
         EXPECT_LE(CharacterCount(FirstCharacters(text, 5)), 5u);
         for (const auto& line : layout.Lines())
             ASSERT_LE(line.end, layout.Characters().size());

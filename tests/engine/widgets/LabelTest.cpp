@@ -101,12 +101,12 @@ TEST_F(Labels, SizeAndPlaceFollowTheText)
     // Too little room makes it smaller, unless it is to be cut.
     label.SetSize(free.x, free.y);
     EXPECT_LT(label.PrintedFontSize(), 40);
-    EXPECT_EQ(label.PrintedText(), "Lift lift");
+    EXPECT_EQ(label.Layout().Characters().size(), 9u);
     label.SetShrink(false);
     label.SetMaxLines(1);
-    EXPECT_EQ(label.PrintedText(), "Lift ");
+    EXPECT_EQ(label.Layout().Characters().size(), 5u);
     label.SetWidth(0);
-    EXPECT_EQ(label.PrintedText(), "");
+    EXPECT_TRUE(label.Layout().Characters().empty());
 }
 
 TEST_F(Labels, LinksAreFoundUnderThePoint)
