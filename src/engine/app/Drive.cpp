@@ -32,7 +32,8 @@ constexpr int patience = 30;     // seconds
 
 constexpr std::string_view help =
     R"(Plays the game without a screen. Start it with --save FOLDER (made if missing) and, for a picture of each window that
-opens, --pictures FOLDER. Then give it one command a line:
+opens, --pictures FOLDER. With --clock SECONDS it begins at that time of day, as with "clock". Then give it one command a
+line:
   run SECONDS            let the game go on
   tap TARGET             a node by name, also with those of nodes above it ("Hall/LevelUp"), or a point "x,y" in design
                          units from the centre

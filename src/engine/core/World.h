@@ -33,7 +33,7 @@ public:
     // Active nodes only, in tree order; null when there is none. A path may begin at any depth.
     Node* Find(std::string_view nameOrPath) const;
     std::vector<Node*> All(std::string_view nameOrPath) const;
-    std::vector<Node*> AllByTag(std::string_view tag) const;
+    std::vector<Node*> AllByTag(std::string_view tag) const; // nobody asks yet
     template <class T> T* FindComponent() const { return root->GetInChildren<T>(); }
 
     // Replaces all top-level nodes but the surviving ones at the start of the next frame. False: no such scene.
