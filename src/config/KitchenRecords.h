@@ -58,7 +58,7 @@ struct KitchenTaskModel
 struct OrderInfoModel
 {
     int OrderId = 0;
-    int MinLevel = 0;      // highest owned food level from which the order may come
+    int MinLevel = 0;      // highest food level made so far from which the order may come
     int MaxLevel = 0;      // included
     std::string OrderInfo; // "[k#n]" for each food: n of the one that is k levels below the highest
     int Weight = 0;

@@ -16,7 +16,7 @@ class CSVRecord;
 // A task of a map's chain, in the order of the table.
 struct TaskConfigModel
 {
-    int MilestoneNum = 0;               // business milestones that complete it
+    int MilestoneNum = 0;               // gold badges that it costs: one comes with each milestone
     std::vector<std::string> RewardIds; // of the map's task rewards
 
     void Read(const CSVRecord& row);

@@ -21,8 +21,8 @@ void GiveUp(std::string reason);
 class Session
 {
 public:
-    // Prepares the world and calls the game's own start, which loads the first scene. What the start throws goes to the
-    // caller: without it there is no game.
+    // Prepares the world and calls the game's own start, which puts its first nodes there. What the start throws goes
+    // to the caller: without it there is no game.
     explicit Session(const std::function<void()>& start);
 
     // One frame; the picture is taken between the updates and the end of the frame. Time that passed without frames

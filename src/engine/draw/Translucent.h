@@ -1,5 +1,5 @@
 // What a component draws can be faded: widgets, panels, figures and particles implement this. Alpha tweens and clips
-// find it with Node::Get<Translucent>(), whatever the node shows.
+// find the first one on their node or below it, whatever that shows.
 #pragma once
 
 namespace engine
