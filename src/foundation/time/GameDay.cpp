@@ -5,13 +5,6 @@
 namespace game
 {
 
-namespace
-{
-
-constexpr std::int64_t dayLength = 86'400'000; // milliseconds
-
-} // namespace
-
 GameDay::GameDay()
     : count(saved.GetJson(former.GetJson<Former>().days)),
       tick(
@@ -22,21 +15,24 @@ GameDay::GameDay()
                   onNewDay();
           })
 {
+    if (count.firstDay == 0) // the first start, or one that an older program has counted
+        count.firstDay = std::max(count.clockDay, count.leftDay) - count.today + 1;
     saved.SetJson(count);
 }
 
 void GameDay::MoveOn()
 {
-    const auto day = TimeManager::CurrentUtcMilliSeconds() / dayLength;
+    auto day = TimeManager::CurrentUtcMilliSeconds() / dayLength;
     if (day == count.clockDay || day == count.clockDay - 1)
         return;
     if (day < count.clockDay)
         count.leftDay = std::max(count.leftDay, count.clockDay);
-    else if (count.clockDay != 0)
+    else
     {
-        const auto from = day >= count.leftDay ? std::max(count.clockDay, count.leftDay) : count.clockDay;
-        count.today += static_cast<int>(day - from);
-        count.leftDay = 0;
+        const bool isBack = count.clockDay < count.leftDay && day > count.clockDay + 1 && day >= count.leftDay - 1;
+        count.today = std::max(count.today + (isBack ? 0 : 1), static_cast<int>(day - count.firstDay) + 1);
+        if (isBack)
+            day = std::max(day, count.leftDay);
     }
     count.clockDay = day;
     saved.SetJson(count);

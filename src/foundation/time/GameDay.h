@@ -1,8 +1,10 @@
 // What day it is: one on at each midnight UTC, never back with the clock. Whatever comes anew each day keeps the number
 // of the day for which it counts, and asks here whether that is still today; so does the game server in the program.
 //
-// A clock that was more than a day ahead is believed again at once, and its days stay counted. One that was set back
-// and returns has not moved.
+// Nobody tells whether the clock is right. Days that one ahead has given stay. One that was set back and returns has
+// not moved: what lies beyond the furthest day that it had left counts, less what was counted meanwhile. Behind that
+// day, a step forward over midnight is one day, however long it is. So whoever comes back to the right time has all
+// days that have really passed, and at most one more for each step on the way there.
 #pragma once
 
 #include <cstdint>
@@ -28,12 +30,16 @@ public:
     std::function<void()> onNewDay{}; // while the game runs
 
 private:
+    static constexpr std::int64_t dayLength = 86'400'000; // milliseconds
+
+    // Days of the clock are those since 1970.
     struct Count
     {
         int today = 1;
-        std::int64_t clockDay = 0; // since 1970
-        std::int64_t leftDay = 0;  // from which the clock was set back; 0 once a day has passed since
-        JSON_RECORD(Count, today, clockDay, leftDay)
+        std::int64_t clockDay = TimeManager::CurrentUtcMilliSeconds() / dayLength;
+        std::int64_t leftDay = 0;  // the furthest from which the clock was set back
+        std::int64_t firstDay = 0; // on which day 1 would have been, had the clock always gone on
+        JSON_RECORD(Count, today, clockDay, leftDay, firstDay)
     };
     // Only the game server counted days before there was one count for all.
     struct Former
