@@ -212,6 +212,8 @@ void Store::SetFloat(std::string_view key, float value)
 
 bool Store::Save()
 {
+    if (beforeSaving)
+        beforeSaving();
     if (!file)
         return folder.empty();
     try

@@ -45,6 +45,8 @@ public:
     void SetInt(std::string_view key, int value);
     void SetFloat(std::string_view key, float value);
 
+    // Comes first, whoever saves: time for those who keep their changes to themselves until then.
+    std::function<void()> beforeSaving{};
     // Writes all changes in one transaction. False when that failed (logged); they are kept for the next call.
     bool Save();
     int FailedSaves() const { return failedSaves; } // since the last one that worked

@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "engine/services/Store.h"
 #include "foundation/saves/AESUtils.h"
-#include "foundation/saves/LateSave.h"
 #include "foundation/saves/SaveKeys.h"
 
 namespace game
@@ -82,7 +81,6 @@ void CustomPrefs::CheckAll()
 
 void CustomPrefs::SaveToDisk()
 {
-    LateSave::WriteAll();
     engine::Store::Instance().Save();
 }
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/World.h"
+#include "engine/services/Store.h"
 
 namespace game
 {
@@ -22,6 +23,7 @@ std::vector<LateSave*>& All()
 LateSave::LateSave(std::function<void()> write) : write(std::move(write))
 {
     All().push_back(this);
+    engine::Store::Instance().beforeSaving = WriteAll;
 }
 
 LateSave::~LateSave()

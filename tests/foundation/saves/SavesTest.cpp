@@ -103,6 +103,9 @@ TEST_F(SavesTest, ReachesTheDiskOnlyWhenToldTo)
     EXPECT_TRUE(IsOnDisk("new_PlayTime"));
     map.ForceToSave();
     EXPECT_EQ(common.PlaySeconds.Get(), 1); // written once for each change
+    late.Changed();
+    store.SaveWhole();
+    EXPECT_EQ(common.PlaySeconds.Get(), 2); // whoever saves
 }
 
 TEST_F(SavesTest, GoesOnWithoutDamagedValues)
