@@ -76,9 +76,14 @@ void BusinessDataManager::LoadLevels()
 {
     auto& saved = SceneDataHandle::Of(map);
     levels = saved.UnlockBusinessLevelDic.GetJson<PlaceNumbers>();
-    if (levels.Count() > 0)
+    const bool isNew = levels.Count() == 0;
+    for (int id = MaxUnlockBiId(); id > 0; --id) // a floor below an open one is open
+    {
+        if (!BiUnlocked(id))
+            levels.Set(id, 1);
+    }
+    if (!isNew)
         return;
-    levels.Set(1, 1);
     SaveLevels();
     if (saved.LogFirstBusiness.Get())
         return;

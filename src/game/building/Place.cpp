@@ -30,10 +30,12 @@ int Place::CustomersPerFigure() const
 
 std::optional<MilestoneModel> Place::NextMilestone() const
 {
+    if (!IsOpen() || ReachHighestLevel())
+        return {};
     int next = Level() + 1;
     while (next <= Top() && !At(next).IsMilestone)
         ++next;
-    if (!IsOpen() || next > Top())
+    if (next > Top())
         return {};
     int former = Level();
     while (former > 1 && !At(former).IsMilestone)

@@ -1,7 +1,6 @@
 #include "game/building/PlaceNumbers.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 #include "engine/core/Text.h"
 
@@ -33,9 +32,8 @@ void from_json(const Json& json, PlaceNumbers& places)
             places.strangers[name] = value;
             continue;
         }
-        if (!CanHold<int>(value) || value.get<int>() < 0)
-            throw std::out_of_range("a place has less than nothing, or more than can be");
-        places.Set(*place, value.get<int>());
+        // What can't be stands for at least one: zeros are not saved.
+        places.Set(*place, value.is_number() && CanHold<int>(value) ? std::max(value.get<int>(), 1) : 1);
     }
 }
 

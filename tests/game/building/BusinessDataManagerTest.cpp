@@ -170,7 +170,7 @@ TEST_F(BusinessDataManagerTest, PaysWhatWasOfferedWhileTheOfferChanges)
 
 TEST_F(BusinessDataManagerTest, LivesWithDamagedSaves)
 {
-    for (const auto* text : {"{", "[]", R"({"1":-5})", R"({"1":1e30})", R"({"1":"x"})", "{}"})
+    for (const auto* text : {"{", "[]", "{}"})
     {
         MapSaves().UnlockBusinessLevelDic.Set(text);
         MapSaves().CustomerSaveStr.Set(text);
@@ -178,6 +178,15 @@ TEST_F(BusinessDataManagerTest, LivesWithDamagedSaves)
         EXPECT_EQ(Businesses().MaxUnlockBiId(), 1);
         EXPECT_EQ(Saved(), R"({"1":1})") << text;
         EXPECT_TRUE(managers.CustomerManager().IsEmpty(BusinessType::Bi_1));
+    }
+    // One wrong level costs no other, and closes no floor.
+    for (const auto* wrong : {"-5", "0", "1e30", "null", "\"x\"", "[]"})
+    {
+        MapSaves().UnlockBusinessLevelDic.Set(fmt::format(R"({{"1":7,"2":{0},"4":3,"5":{0}}})", wrong));
+        Reload();
+        const auto levels =
+            std::views::iota(1, 7) | std::views::transform([this](int id) { return Businesses().GetBiLevel(id); });
+        EXPECT_EQ(std::vector(levels.begin(), levels.end()), (std::vector{7, 1, 1, 3, 1, 0})) << wrong;
     }
     MapSaves().UnlockBusinessLevelDic.Set(R"({"1":2,"77":5,"roof":6})"); // of a later version
     Reload();
