@@ -101,7 +101,8 @@ void EventLeaderboardManager::End()
     MessageManager::Instance().SendMessage(MessageName::EventStateChange);
 }
 
-// The event maps are new, and so is the choice of businesses; unless an answer had only failed to name the event.
+// The event maps are new, so is the choice of businesses, and the former cash buys nothing any more; unless an answer
+// had only failed to name the event.
 void EventLeaderboardManager::Begin(const EventPojo& next) const
 {
     Managers().ForgetEventMaps(); // they still save for the last event
@@ -113,6 +114,7 @@ void EventLeaderboardManager::Begin(const EventPojo& next) const
     saved.ShowBottomEventAnim.Set(true);
     saved.EnteredEvent.Set(false);
     EventDataManager::Instance().ResetData();
+    PromisedRewards::Instance().ForgetEventMoney();
 }
 
 SceneId EventLeaderboardManager::GetEventId() const

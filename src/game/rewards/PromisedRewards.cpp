@@ -96,6 +96,17 @@ void PromisedRewards::OfferAgain() const
     }
 }
 
+void PromisedRewards::ForgetEventMoney()
+{
+    for (auto promise = promises.begin(); promise != promises.end();)
+    {
+        const bool hasHeldMoney = IsEventSceneId(promise->Map) && std::erase_if(promise->Rewards, BelongsToAMap) > 0;
+        promise = hasHeldMoney && promise->Rewards.empty() ? promises.erase(promise) : promise + 1;
+        if (hasHeldMoney)
+            Save();
+    }
+}
+
 void PromisedRewards::Save() const
 {
     CommonDataHandle::Instance().PromisedRewards.SetJson(promises);

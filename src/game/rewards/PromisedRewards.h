@@ -43,6 +43,8 @@ public:
 
     // When the player comes to a map, with no window open. Cash and coins wait on the map where they were won.
     void OfferAgain() const;
+    // A new event begins: what was won on the former one's map stays, but for cash and coins, which end with it.
+    void ForgetEventMoney();
 
 private:
     void Save() const;

@@ -12,6 +12,7 @@
 #include "server/GameServer.h"
 #include "server/OneAnswer.h"
 #include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {
@@ -119,6 +120,28 @@ TEST_F(EventTest, ItsMapEndsWithIt)
     ASSERT_EQ(event.GetEventId(), SceneId::Event1);
     Enter(SceneId::Event1);
     EXPECT_LT(managers.CurrencyManager().TotalCash(), 1e6);
+}
+
+TEST_F(EventTest, MoneyThatNobodyTookEndsWithIt)
+{
+    const RewardModel cash{.Type = RewardType::Currency, .Id = static_cast<int>(CurrencyType::Cash), .Num = 100};
+    const RewardModel diamonds{.Type = RewardType::Currency, .Id = static_cast<int>(CurrencyType::Diamond), .Num = 5};
+    const RewardModel card{.Type = RewardType::Mascot, .Id = 501, .Num = 1};
+    auto& promises = PromisedRewards::Instance();
+    promises.Keep({cash}, RewardPlace::Indival);
+    Enter(SceneId::Event1);
+    promises.Keep({cash}, RewardPlace::Indival);
+    promises.Keep({diamonds, cash, card}, RewardPlace::Indival);
+    promises.Keep({}, RewardPlace::RankReward, WindowID::RankRewardView, 99);
+    Enter(SceneId::Main);
+    event.QueryEvent();
+    Hear();
+    EXPECT_EQ(promises.All().size(), 4u) << "it is still on";
+    PassEvent();
+    std::vector<std::size_t> rewards;
+    for (const auto& promise : promises.All())
+        rewards.push_back(promise.Rewards.size());
+    EXPECT_EQ(rewards, (std::vector<std::size_t>{1, 2, 0}));
 }
 
 TEST_F(EventTest, AServerCanRepeatItselfOrNameOddEvents)
