@@ -1,6 +1,7 @@
 #include "game/events/EventLeaderboardManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
@@ -81,13 +82,15 @@ void EventLeaderboardManager::Hear(const NetworkEventOutputModel& feed)
     if (isNew && IsOnEventMap())
         return End();
 
-    event = next;
+    const bool isFirst = !std::exchange(event, next);
     if (isNew)
         FreeMascots();
     if (isNew && next)
         Begin(*next);
     else if (!next)
         CommonDataHandle::Instance().EventId.Set("");
+    if (isFirst) // the program may have died on the event's map
+        PostScore(SceneDataHandle::Of(GetEventId()).TotalCash.Get());
     MessageManager::Instance().SendMessage(MessageName::EventStateChange);
     if (next)
         GuideEventListener::Instance().SendTrigger(GuideTrigger::EventStart);
@@ -163,8 +166,14 @@ void EventLeaderboardManager::UpdateTime()
 
 void EventLeaderboardManager::PostUserScore() const
 {
-    if (Features::Instance().IsOpen(Feature::Event) && OnGoing() && IsOnEventMap())
-        Client::PostEventScore(Managers().CurrencyManager().TotalCash(), KnownId());
+    if (IsOnEventMap())
+        PostScore(Managers().CurrencyManager().TotalCash());
+}
+
+void EventLeaderboardManager::PostScore(const BigNumber& earned) const
+{
+    if (Features::Instance().IsOpen(Feature::Event) && OnGoing())
+        Client::PostEventScore(earned, KnownId());
 }
 
 void EventLeaderboardManager::RequestRank()

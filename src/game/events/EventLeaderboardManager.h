@@ -39,6 +39,7 @@ private:
     void Hear(const NetworkEventOutputModel& feed);
     void Begin(const EventPojo& next) const;
     void End();
+    void PostScore(const BigNumber& earned) const;
     void PromisePrize(SceneId map, int rank);
     void UpdateTime();
 

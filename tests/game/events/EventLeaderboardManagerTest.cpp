@@ -193,7 +193,12 @@ TEST_F(PlayedEventTest, WhatWasEarnedBeforeThePlayerLeftDecidesThePlace)
     int prizes = 0;
     for (const auto& leave : {std::function([] { SceneLevelManager::Instance().SwitchScenes(SceneId::Main); }),
                               {[this] { session->Pause(true); }},
-                              {[this] { session->Quit(); }}})
+                              {[this] { session->Quit(); }},
+                              {[&]
+                               {
+                                   CustomPrefs::SaveToDisk();
+                                   Start(time + 60); // it had died
+                               }}})
     {
         Start(time);
         EventLeaderboardManager::Instance().QueryEvent();
