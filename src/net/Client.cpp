@@ -48,13 +48,28 @@ void Post(const std::string& route, const Json& body, const Result& onSuccess = 
     ClientBaseRequest{.method = "POST", .route = route, .body = ToJsonText(body)}.Request(onReply, Failed(onSuccess));
 }
 
-void AskForRanks(const std::string& route, const Answer<NetworkUserLeaderboard>& onSuccess, const Result& onLoaded)
+void Shorten(std::optional<std::vector<LeaderboardInfo>>& list, int rows)
+{
+    if (list && list->size() > static_cast<std::size_t>(rows))
+        list->resize(static_cast<std::size_t>(rows));
+}
+
+// The answer has no more rows than were asked for, whatever the server sends.
+void AskForRanks(const std::string& route, int rows, const Answer<NetworkUserLeaderboard>& onSuccess,
+                 const Result& onLoaded)
 {
     if (!IsKnown())
         return;
     const auto onReply = [=](const RequestOutput& reply)
     {
-        Data(onSuccess)(reply);
+        auto ranks = reply.GetModel<NetworkUserLeaderboard>();
+        if (ranks)
+        {
+            Shorten(ranks->score_rank_list, rows);
+            Shorten(ranks->coin_rank_list, rows);
+        }
+        if (onSuccess)
+            onSuccess(ranks);
         if (onLoaded)
             onLoaded(true);
     };
@@ -178,12 +193,12 @@ void PostEventScore(const BigNumber& cash, const std::string& eventId)
 
 void RequestEventRank(int rows, Answer<NetworkUserLeaderboard> onSuccess, Result onLoaded)
 {
-    AskForRanks(fmt::format("/api/v1/special_event_rank_list?size={}", rows), onSuccess, onLoaded);
+    AskForRanks(fmt::format("/api/v1/special_event_rank_list?size={}", rows), rows, onSuccess, onLoaded);
 }
 
 void RequestRank(SceneId map, int rows, Answer<NetworkUserLeaderboard> onSuccess, Result onLoaded)
 {
-    AskForRanks(fmt::format("/api/v1/permanent_rank_list?size={}&map={}", rows, static_cast<int>(map)), onSuccess,
+    AskForRanks(fmt::format("/api/v1/permanent_rank_list?size={}&map={}", rows, static_cast<int>(map)), rows, onSuccess,
                 onLoaded);
 }
 

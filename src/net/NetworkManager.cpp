@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "foundation/Json.h"
+#include "foundation/OutsideText.h"
 #include "net/AESDataUtil.h"
 
 std::string game::NetworkError::ToString() const
@@ -31,7 +32,8 @@ std::string Explanation(const std::string& json)
 {
     const auto root = FromOutside(json);
     const auto& message = MemberOf(root, "message");
-    return message.is_string() ? message.get<std::string>() : std::string();
+    constexpr std::size_t mostLetters = 200;
+    return message.is_string() ? OutsideText::Line(message.get_ref<const std::string&>(), mostLetters) : std::string();
 }
 
 NetworkError ErrorOf(const engine::HttpResponse& response, const std::string& key, bool isExplained)

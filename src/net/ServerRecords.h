@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "foundation/Json.h"
+#include "foundation/OutsideText.h"
 
 namespace game
 {
@@ -60,6 +61,9 @@ struct LeaderboardInfo
         ReadMember(json, "unit", row.Unit);
         ReadMember(json, "number", row.Number);
         ReadMember(json, "rank", row.Rank);
+        row.UserName = OutsideText::Name(row.UserName);
+        row.Avatar = OutsideText::Id(row.Avatar);
+        row.UserId = OutsideText::Id(row.UserId);
         row.Rank = std::max(row.Rank, 0); // nobody has a place below the first
     }
 };

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "foundation/OutsideText.h"
+
 namespace game
 {
 
@@ -47,6 +49,22 @@ TEST(JsonTest, ReadsWhatOthersWrite)
     }
     const auto numbers = FromJsonText(R"({"held":3,"too large":1e30})").get<Dictionary<std::string, int>>();
     EXPECT_EQ(ToJsonText(numbers), R"({"held":3})");
+}
+
+TEST(JsonTest, NamesAndIdsOfOthersHaveAnEnd)
+{
+    const auto letters = [](int pairs)
+    {
+        std::string text;
+        for (int i = 0; i < pairs; ++i)
+            text += "é漢"; // of two and three bytes
+        return text;
+    };
+    EXPECT_EQ(OutsideText::Name(letters(200)), letters(16));
+    EXPECT_EQ(OutsideText::Name("\n[u]Zoë\r\n\x1B[31m"), "[u]Zoë   [31m");
+    EXPECT_EQ(OutsideText::Id(letters(32)), letters(32));
+    EXPECT_EQ(OutsideText::Id(letters(32) + "7"), "");
+    EXPECT_EQ(OutsideText::Id("7\n"), "");
 }
 
 } // namespace

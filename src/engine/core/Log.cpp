@@ -1,5 +1,6 @@
 #include "engine/core/Log.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <mutex>
 
@@ -23,8 +24,12 @@ LogListener& Listener()
 
 } // namespace
 
-void Log(LogLevel level, std::string_view line)
+// Each entry is one line, also with texts in it that others have written.
+void Log(LogLevel level, std::string_view text)
 {
+    std::string line(text);
+    std::ranges::replace_if(
+        line, [](unsigned char letter) { return letter < ' ' || letter == 0x7F; }, ' ');
     std::scoped_lock hold(Lock());
     if (const auto& listener = Listener())
     {

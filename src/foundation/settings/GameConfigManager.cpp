@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/World.h"
+#include "foundation/OutsideText.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "foundation/time/TimeManager.h"
 
@@ -18,9 +19,9 @@ std::string TextOf(const Json& node)
     return node.is_string() ? node.get<std::string>() : node.is_number() ? node.dump() : std::string();
 }
 
-void StoreGiven(Slot<std::string>& slot, const Json& node)
+void StoreGiven(Slot<std::string>& slot, const std::string& text)
 {
-    if (const auto text = TextOf(node); !text.empty())
+    if (!text.empty())
         slot.Set(text);
 }
 
@@ -43,11 +44,12 @@ void GameConfigManager::ParseJson(std::string_view reply)
     auto& saved = CommonDataHandle::Instance();
     const auto& data = MemberOf(root, "data");
     const auto& user = MemberOf(data, "user");
-    StoreGiven(saved.UID, MemberOf(user, "uid"));
-    StoreGiven(saved.UserName, MemberOf(user, "username"));
-    StoreGiven(saved.AvatarId, MemberOf(user, "avatar"));
-    if (const auto& token = MemberOf(data, "token"); !token.is_null())
-        saved.SessionToken.Set(token.dump());
+    StoreGiven(saved.UID, OutsideText::Id(TextOf(MemberOf(user, "uid"))));
+    StoreGiven(saved.UserName, OutsideText::Name(TextOf(MemberOf(user, "username"))));
+    StoreGiven(saved.AvatarId, OutsideText::Id(TextOf(MemberOf(user, "avatar"))));
+    constexpr std::size_t longestToken = 4 << 10; // bytes; it goes along with each request
+    if (const auto token = MemberOf(data, "token").dump(); token != "null" && token.size() <= longestToken)
+        saved.SessionToken.Set(token);
 
     const auto& offers = MemberOf(MemberOf(data, "config"), "bonus_config");
     HandOn(MemberOf(offers, "holiday_gift"), onHolidayGift);

@@ -5,6 +5,7 @@
 
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
+#include "foundation/OutsideText.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "foundation/saves/SceneDataHandle.h"
 #include "game/collections/MascotManager.h"
@@ -40,7 +41,7 @@ std::string KnownId()
 
 bool IsPlayable(const std::optional<EventPojo>& event)
 {
-    return event && !event->event_id.empty() && IsEventSceneId(static_cast<SceneId>(event->theme_id));
+    return event && !OutsideText::Id(event->event_id).empty() && IsEventSceneId(static_cast<SceneId>(event->theme_id));
 }
 
 bool IsKnown(const std::optional<EventPojo>& event)

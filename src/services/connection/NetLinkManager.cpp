@@ -1,6 +1,7 @@
 #include "services/connection/NetLinkManager.h"
 
 #include "engine/core/World.h"
+#include "foundation/OutsideText.h"
 #include "services/connection/CommonDataManager.h"
 #include "services/connection/ServiceClient.h"
 #include "services/connection/ServiceTexts.h"
@@ -16,7 +17,7 @@ namespace
 void KeepUser(const Json& user)
 {
     auto& saved = CommonDataManager::Instance();
-    const auto id = ServiceTexts::Member(user, "UserID");
+    const auto id = OutsideText::Id(ServiceTexts::Member(user, "UserID"));
     if (saved.UserData.Get().empty() || NetLinkManager::GameUserId() != id)
     {
         const auto& group = MemberOf(user, "GroupID");
@@ -25,7 +26,8 @@ void KeepUser(const Json& user)
             saved.NetWorkGroupId.Set(group.get<int>());
         if (saved.UserCountry.Get().empty() && country.is_number_integer())
             saved.UserCountry.Set(country.dump());
-        const ServiceClient::UserRecord record{.UserID = id, .UserName = ServiceTexts::Member(user, "UserName")};
+        const ServiceClient::UserRecord record{.UserID = id,
+                                               .UserName = OutsideText::Name(ServiceTexts::Member(user, "UserName"))};
         saved.UserData.Set(ToJsonText(record));
     }
     if (saved.UserID.Get().empty())

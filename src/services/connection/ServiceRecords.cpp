@@ -1,5 +1,7 @@
 #include "services/connection/ServiceRecords.h"
 
+#include "foundation/OutsideText.h"
+
 namespace game::ServiceClient
 {
 
@@ -8,6 +10,7 @@ void from_json(const Json& json, SocialProfile& profile)
 {
     const auto inner = FromOutside(json.at("user").at("sns_profile").get_ref<const std::string&>());
     ReadMember(inner, "name", profile.Name);
+    profile.Name = OutsideText::Name(profile.Name);
     if (const auto& picture = MemberOf(MemberOf(inner, "picture"), "data"); !picture.is_null())
         ReadMember(picture, "url", profile.Url);
 }
@@ -70,6 +73,7 @@ void from_json(const Json& json, LeaderboardUserInfo& user)
 {
     ReadMember(json, "user_id", user.UserID);
     ReadMember(json, "user_name", user.UserName);
+    user.UserName = OutsideText::Name(user.UserName);
     ReadMember(json, "picture_url", user.PictureUrl);
     ReadMember(json, "rank", user.Rank);
     ReadMember(json, "score_number_part", user.ScoreNumber);

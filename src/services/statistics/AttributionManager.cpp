@@ -33,7 +33,8 @@ AttributionInfo Read(const Json& conversion)
 
 void AttributionManager::OnConversionDataReceived(const std::string& conversion)
 {
-    const auto parsed = FromOutside(conversion);
+    constexpr std::size_t longest = 16 << 10; // bytes; it is saved, and parts of it go along with each record of events
+    const auto parsed = conversion.size() <= longest ? FromOutside(conversion) : Json();
     if (!parsed.is_object())
         return;
     const auto former = Info();

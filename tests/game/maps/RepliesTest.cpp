@@ -132,6 +132,8 @@ TEST_F(RepliesTest, ChangeNothing)
 {
     const auto any = [](const Json&) { return true; };
     const auto isNumber = [](const Json& value) { return value.is_number(); };
+    const auto isText = [](const Json& value) { return value.is_string(); };
+    const auto endless = '"' + std::string(500, 'x') + '"';
     const auto withData = [](const std::string& data)
     { return [data](auto&&...) { return R"({"code":1,"error_code":200,"data":)" + data + "}"; }; };
     const auto with = [](const auto& isMeant, const char* text)
@@ -153,6 +155,8 @@ TEST_F(RepliesTest, ChangeNothing)
         {"numbers far away", with(isNumber, "-9e18")},
         {"the largest numbers", with(isNumber, "2147483647")},
         {"texts for numbers", with(isNumber, "\"x\"")},
+        {"endless texts", with(isText, endless.c_str())},
+        {"line breaks", with(isText, R"("a\nb")")},
         {"late", [](const auto&, const auto& sound, float seconds) { return seconds < 25 ? Reply() : sound; }},
         {"repeated", [&](const auto& question, const auto& sound, float)
          { return first.try_emplace(question, sound).first->second; }},
@@ -161,6 +165,20 @@ TEST_F(RepliesTest, ChangeNothing)
     const auto alone = FiguresAfter([](auto&&...) { return Reply(); });
     for (const auto& [name, distortion] : cases)
         EXPECT_EQ(FiguresAfter(distortion), alone) << name;
+}
+
+// What others call themselves and their festivals is saved, shown and sent back.
+TEST_F(RepliesTest, NamesAndIdsHaveAnEnd)
+{
+    const auto isText = [](const Json& value) { return value.is_string(); };
+    FiguresAfter([&](const auto&, const auto& sound, float)
+                 { return Replaced(sound, isText, ('"' + std::string(500, 'x') + '"').c_str()); });
+    EXPECT_EQ(saved.UID.Get(), "u1");
+    EXPECT_EQ(saved.UserName.Get().size(), 32u);
+    EXPECT_EQ(saved.EventId.Get(), "");
+    const auto& rows = Managers().LeaderboardManager().Board(CurrencyType::Cash).rows;
+    ASSERT_EQ(rows.size(), 50u);
+    EXPECT_EQ(rows[0].UserName.size() + rows[0].Avatar.size() + rows[0].UserId.size(), 32u);
 }
 
 TEST_F(RepliesTest, ADayThatIsNotNamedEndsNone)

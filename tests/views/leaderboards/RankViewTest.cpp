@@ -32,7 +32,8 @@ protected:
         auto& rows = board.score_rank_list.emplace();
         for (int i = 1; i <= std::max(count, place); ++i)
         {
-            const LeaderboardInfo row{i == place ? "as sent" : fmt::format("P{}", i), "2", "", 0, 1001.0 - i, i};
+            const LeaderboardInfo row{
+                i == place ? "as sent" : fmt::format("{}{}", others, i), "2", "", 0, 1001.0 - i, i};
             if (i <= count)
                 rows.push_back(row);
             if (i == place)
@@ -56,6 +57,8 @@ protected:
         }
         return rows;
     }
+    std::string others = "P";
+
     static std::string Card()
     {
         return fmt::format("{} {:.2f}", Find(RankView, "Gap").FindDeep("Label")->Get<engine::Label>()->Text(),
@@ -89,6 +92,23 @@ TEST_F(RankViewTest, TellsWhomThePlayerCanOvertake)
     EXPECT_EQ(Card(), "1 ahead of P2 1.00");
     Fill(50, 501);
     EXPECT_EQ(Card(), "451 more to overtake P50 0.53");
+}
+
+TEST_F(RankViewTest, ShowsNamesAsTheyAre)
+{
+    others = "[ff0000][u]P";
+    saved.UserName.Set("[-]Mia");
+    Open(RankView);
+    Fill(3, 2);
+    int names = 0;
+    for (const auto* label : WindowControlUtil::GetWindowObject(RankView)->AllInChildren<engine::Label>())
+    {
+        if (label->Text().find('[') == std::string::npos)
+            continue;
+        ++names;
+        EXPECT_EQ(label->Layout().Characters().size(), label->Text().size()) << label->Text();
+    }
+    EXPECT_EQ(names, 5) << "the player twice, two others, and whom he can overtake";
 }
 
 TEST_F(RankViewTest, CountsUpFromThePlaceOfTheLastVisit)
