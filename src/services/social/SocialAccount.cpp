@@ -15,6 +15,7 @@
 #include "engine/services/Device.h"
 #include "engine/services/Http.h"
 #include "foundation/Json.h"
+#include "foundation/OutsideText.h"
 #include "foundation/saves/CustomPrefs.h"
 
 namespace game::SocialAccount
@@ -69,16 +70,45 @@ bool KeepProfile(std::string_view reply)
     if (!name)
         return false;
     if (Saved(nameKey).empty() && !name->empty())
-        Save(nameKey, *name);
+        Save(nameKey, OutsideText::Name(*name));
     Save(friendsKey, "1#2#3#4#5#6#7#8#9#10"); // the network is not asked for them
     const auto id = TextOf(profile, "id");
-    if (id && !id->empty())
-        Save(pictureKey, Network().PictureAddress(*id));
+    if (const auto known = OutsideText::Id(id.value_or("")); !known.empty())
+        Save(pictureKey, Network().PictureAddress(known));
     return id.has_value();
 }
 
+// The longer side of a PNG or JPEG file in points, as its head says it; 0 when it is neither.
+std::size_t LongerSide(std::string_view file)
+{
+    const auto byte = [file](std::size_t at) -> std::size_t
+    { return at < file.size() ? static_cast<unsigned char>(file[at]) : 0; };
+    const auto number = [byte](std::size_t at) { return byte(at) << 8 | byte(at + 1); };
+    if (file.starts_with("\x89PNG\r\n\x1A\n") && file.find("IHDR") == 12)
+        return std::max(number(16) << 16 | number(18), number(20) << 16 | number(22));
+    if (number(0) != 0xFFD8)
+        return 0;
+    // Blocks with a mark and a length, until the one that describes the picture. Others than these have no length.
+    const auto isBlock = [byte](std::size_t at)
+    {
+        return byte(at) == 0xFF && byte(at + 1) >= 0xC0 && byte(at + 1) < 0xFF &&
+               (byte(at + 1) < 0xD0 || byte(at + 1) > 0xDA);
+    };
+    for (std::size_t at = 2; isBlock(at); at += 2 + number(at + 2))
+    {
+        const auto mark = byte(at + 1);
+        if (mark < 0xD0 && mark != 0xC4 && mark != 0xC8 && mark != 0xCC)
+            return std::max(number(at + 5), number(at + 7));
+    }
+    return 0;
+}
+
+// Null also for one that is too large: a file of a few kilobytes could fill the memory.
 Picture Decode(const std::string& bytes)
 {
+    constexpr std::size_t largestSide = 2048;
+    if (const auto side = LongerSide(bytes); side == 0 || side > largestSide)
+        return nullptr;
     auto* surface = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
     return surface ? std::make_shared<engine::Texture>(surface) : nullptr;
 }

@@ -1,4 +1,4 @@
-#include <SDL_surface.h>
+#include <SDL_image.h>
 
 #include "engine/Folder.h"
 #include "engine/platform/PlatformRecorder.h"
@@ -118,6 +118,39 @@ TEST_F(SocialLoginTest, ThePictureIsKeptInAFile)
     SocialAccount::LogOut();
     LoadPicture(show);
     EXPECT_FALSE(shown);
+}
+
+// A file of some kilobytes can hold a picture that fills the memory.
+TEST_F(SocialLoginTest, OnlyPicturesThatHaveRoomAreTaken)
+{
+    std::string bytes;
+    engine::Http::Instance().AnswerInside(
+        "https://social.example/", [&bytes](const engine::HttpRequest&, float)
+        { return engine::HttpResponse{.state = engine::HttpState::Finished, .status = 200, .body = bytes}; });
+    const auto isTaken = [&](int width, int height, auto save)
+    {
+        const auto file = folder.path / "picture";
+        auto* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24);
+        save(surface, file.c_str());
+        SDL_FreeSurface(surface);
+        std::ifstream stream(file, std::ios::binary);
+        bytes.assign(std::istreambuf_iterator(stream), {});
+        Picture shown;
+        FetchPicture("https://social.example/7", [&shown](const Picture& picture) { shown = picture; });
+        for (int i = 0; i < 3; ++i)
+            engine::Http::Instance().Update();
+        EXPECT_TRUE(!shown || shown->Size() == (engine::Vec2{width, height}));
+        return shown != nullptr;
+    };
+    const auto png = [](SDL_Surface* surface, const char* file) { return IMG_SavePNG(surface, file); };
+    const auto jpeg = [](SDL_Surface* surface, const char* file) { return IMG_SaveJPG(surface, file, 80); };
+    for (const auto& save : {+png, +jpeg})
+    {
+        EXPECT_TRUE(isTaken(2048, 30, save));
+        EXPECT_FALSE(isTaken(2049, 30, save));
+        EXPECT_FALSE(isTaken(30, 2049, save));
+    }
+    EXPECT_FALSE(isTaken(30, 30, [](SDL_Surface* surface, const char* file) { return SDL_SaveBMP(surface, file); }));
 }
 
 } // namespace
