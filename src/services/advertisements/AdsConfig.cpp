@@ -35,8 +35,14 @@ void AdsConfig::Read(const Json& settings)
     queueResetInterval = std::int64_t{minutes} * 60;
     capResetInterval = std::int64_t{hours} * 3600;
     BeginPeriod();
+    constexpr int mostPlaces = 100; // more would only hold up the start
+    int places = 0;
     for (const auto& entry : settings.at(Json::json_pointer(kind->placements)))
+    {
+        if (++places > mostPlaces)
+            break;
         engine::Contain("the advertisements", "one of their places", [&] { ReadPlace(entry.get<std::string>()); });
+    }
 }
 
 // "NETWORK#placement#3"

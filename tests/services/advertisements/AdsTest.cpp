@@ -184,6 +184,16 @@ TEST_F(AdsTest, UnderstandsNetworksThatTellInTheirOwnWords)
     EXPECT_EQ(rewards, 1);
 }
 
+TEST_F(AdsTest, EndlessListsOfPlacesHaveAnEnd)
+{
+    auto places = Json::array();
+    for (int i = 0; i < 17'000; ++i)
+        places.push_back(fmt::format("VUNGLE#p{}#1", i));
+    const AdsConfig config(rewardedVideos, ToJsonText({{"placement_config", {{"global", places}}}}));
+    ASSERT_EQ(config.Placements().size(), 100u);
+    EXPECT_EQ(config.Placements().back().PlacementId, "p99");
+}
+
 TEST_F(AdsTest, FaultySettingsShowNothing)
 {
     for (const auto* settings : {"", "garbled", R"({"placement_config":{"global":["VUNGLE#v1"]}})",
