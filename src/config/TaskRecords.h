@@ -64,6 +64,7 @@ struct DailyBonusConfig
     std::string VipBonusInfo;
     std::string ExtraRewardInfo;
 
+    // For a bonus that is better for members; today all get theirs.
     const std::string& CurBonusInfo(bool isMember) const { return isMember ? VipBonusInfo : BonusInfo; }
 
     void Read(const CSVRecord& row);
