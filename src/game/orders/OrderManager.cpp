@@ -96,14 +96,13 @@ OrderManager::OrderManager(SceneId map, FoodDataManager& kitchen, const FoodPosi
     auto& saved = SceneDataHandle::Of(map);
     order = saved.OrderSaveString.GetJson<game::OrderSaveModel>();
     foods = saved.OrderFoodSaveString.GetJson<Dictionary<std::string, OrderFoodModel>>();
-    guest = order.LastTime;
     firstOrderStartTime = saved.FirstOrderStartTime.Get();
     if (firstOrderStartTime == 0)
     {
         firstOrderStartTime = Now() + (map == SceneId::Main ? 0 : firstWait);
         saved.FirstOrderStartTime.Set(firstOrderStartTime);
     }
-    On(MessageName::MaxFoodLevelChange, [this] { CheckPresentOrderFood(); });
+    On(MessageName::MaxFoodLevelChange, [this] { FollowSale(); });
 }
 
 bool OrderManager::IsInPlay() const
@@ -128,8 +127,7 @@ std::int64_t OrderManager::CountDown() const
 const std::string& OrderManager::Guest() const
 {
     const auto& looks = Managers().BiDataManager(map).UnlockCustomerIds();
-    const auto turn = guest / Config().Interval; // another one than last time: a pause lies between them
-    return looks.at(static_cast<std::size_t>(turn) % looks.size());
+    return looks.at(static_cast<std::size_t>(order.Guests) % looks.size());
 }
 
 // Once a second.
@@ -174,7 +172,7 @@ void OrderManager::Start()
 {
     foods = ReadOrder(DrawOrder(kitchen.MaxFoodLevel()), kitchen.MaxFoodLevel());
     BeginPhase(true);
-    guest = order.LastTime;
+    ++order.Guests;
     // Worked out now, so that it is paid as it was shown.
     const auto& rewards = CsvConfigManager::Instance().OrderRewardList();
     const auto reward = rewards.at(static_cast<std::size_t>(order.RewardTimes)).RewardModelList();
@@ -296,20 +294,29 @@ void OrderManager::CheckGuideOrder()
     Announce(MessageName::OrderFoodNumChange);
 }
 
-// Foods that can't be bought any more count as packed.
-void OrderManager::CheckPresentOrderFood()
+// The guest does without what can't be bought any more. What he has of it becomes what is bought now, as on the board.
+void OrderManager::FollowSale()
 {
-    if (!IsInPlay() || !InOrdering() || CountDown() == 0)
+    const int least = kitchen.BuyFoodConfigModel().FoodLevel;
+    const auto isForSale = [least](const auto& food) { return food.second.Level >= least; };
+    if (!IsInPlay() || std::ranges::all_of(foods, isForSale))
         return;
-    for (auto& [key, food] : foods)
+    const auto before = std::exchange(foods, {});
+    for (const auto& [key, food] : before)
     {
-        if (food.IsCompleted() || food.Level >= kitchen.BuyFoodConfigModel().FoodLevel)
+        const int wanted = food.Level < least ? food.CurrentNum : food.TargetNum;
+        if (wanted == 0)
             continue;
-        food.CurrentNum = food.TargetNum;
-        save.Changed();
-        Announce(MessageName::OrderFoodNumChange);
+        const int level = std::max(food.Level, least);
+        auto& line = foods[std::to_string(level)];
+        line = {level, line.CurrentNum + food.CurrentNum, line.TargetNum + wanted};
     }
-    CheckComplete();
+    save.Changed();
+    if (InOrdering() && foods.empty())
+        return Start(); // there is nothing to pay for, so the next guest comes
+    Announce(MessageName::OrderFoodNumChange);
+    if (InOrdering() && CountDown() > 0)
+        CheckComplete();
 }
 
 void OrderManager::Save() const

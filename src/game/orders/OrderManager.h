@@ -1,6 +1,7 @@
 // The take-out orders of a map's kitchen. A guest asks for some foods and waits for a while; the player packs them from
 // the board. A full bag is delivered and pays. When the guest waits in vain, what was packed for him comes back to the
-// board. After each order there is a pause, and only so many of them pay on one day.
+// board. After each order there is a pause, and only so many of them pay on one day. No guest waits for a food that the
+// shop no longer sells.
 //
 // Orders go on only while their map is in play, and catch up when the player comes back to it.
 #pragma once
@@ -43,7 +44,9 @@ struct OrderSaveModel
     bool InOrdering = false;    // until it is delivered, or its foods are back
     bool InitReward = false;    // it is fixed what the order pays
     bool ShowFailToast = false; // it has failed
-    JSON_RECORD(OrderSaveModel, RewardTimes, LastTime, CashNumber, Diamonds, InOrdering, InitReward, ShowFailToast, Day)
+    int Guests = 0;             // have come so far
+    JSON_RECORD(OrderSaveModel, RewardTimes, LastTime, CashNumber, Diamonds, InOrdering, InitReward, ShowFailToast, Day,
+                Guests)
 };
 
 // For the window that tells that a guest has left.
@@ -91,7 +94,7 @@ private:
     void EndFailedOrder();
     void CheckComplete();
     void FinishOrder();
-    void CheckPresentOrderFood();
+    void FollowSale();
     void Save() const;
 
     const SceneId map;
@@ -100,7 +103,6 @@ private:
     game::OrderSaveModel order;
     Dictionary<std::string, OrderFoodModel> foods;
     std::int64_t firstOrderStartTime;
-    std::int64_t guest; // when he came
     EverySecond tick{[this] { Pass(); }};
     LateSave save{[this] { Save(); }};
 };

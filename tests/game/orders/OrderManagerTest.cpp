@@ -73,22 +73,29 @@ protected:
     }
 
     // Two foods weigh as much as the one that they make.
-    static int WeightOf(int level) { return 1 << level; }
-    int OnBoard()
+    static std::int64_t WeightOf(int level) { return 1LL << level; }
+    std::int64_t OnBoard()
     {
-        int weight = 0;
+        std::int64_t weight = 0;
         for (const auto& food : Kitchen().Foods().All())
             weight += WeightOf(food.FoodLevel);
         return weight;
     }
-    int InBag()
+    std::int64_t InBag()
     {
-        int weight = 0;
+        std::int64_t weight = 0;
         for (const auto& [key, food] : Orders().OrderFoods())
             weight += food.CurrentNum * WeightOf(food.Level);
         return weight;
     }
-    int Weight() { return OnBoard() + InBag(); }
+    std::int64_t Weight() { return OnBoard() + InBag(); }
+    int Packed() // pieces
+    {
+        int pieces = 0;
+        for (const auto& [key, food] : Orders().OrderFoods())
+            pieces += food.CurrentNum;
+        return pieces;
+    }
 
     const OrderConfig& config = CsvConfigManager::Instance().CommonConfig().OrderConfig;
 };
@@ -126,7 +133,7 @@ TEST_F(OrderManagerTest, PaysForAFullBag)
 TEST_F(OrderManagerTest, GivesBackWhatWasPackedInVain)
 {
     Pack(1);
-    const int weight = Weight();
+    const auto weight = Weight();
     ASSERT_GT(InBag(), 0);
     Wait(config.Duration);
     EXPECT_TRUE(Orders().InReturnFoodState());
@@ -199,41 +206,60 @@ TEST_F(OrderManagerTest, TheLastOneOfADayCountsForTheNextWhenItIsFilledThen)
     EXPECT_EQ(Orders().CountDown(), config.Interval);
 }
 
-// A new dish ends the sale of what the guest still waits for.
-TEST_F(OrderManagerTest, CountsFoodsThatCannotBeBoughtAnyMoreAsPacked)
+// The next dish ends the sale of Lv.7.
+TEST_F(OrderManagerTest, NobodyWaitsForWhatIsNotSoldAnyMore)
 {
-    Kitchen().AddDebugFood(11);
-    Pack();
-    Wait(config.Interval);
-    ASSERT_GE(Orders().OrderFoods().size(), 2u);
-    Pack(1);
-    ASSERT_TRUE(Orders().InOrdering());
-    const auto isOnSale = [this](const auto& food)
-    { return food.second.Level >= Kitchen().BuyFoodConfigModel().FoodLevel; };
-    while (Orders().InOrdering() && std::ranges::any_of(Orders().OrderFoods(), isOnSale))
-        Kitchen().AddDebugFood(Kitchen().MaxFoodLevel() + 1);
-    EXPECT_TRUE(Orders().InCoolingTime());
-    EXPECT_EQ(Orders().OrderSaveModel().RewardTimes, 2);
+    using Foods = Dictionary<std::string, OrderFoodModel>;
+    const auto cookWhileTheyWait = [this](const Foods& foods)
+    {
+        MapSaves().MaxFoodLevel.Set(12);
+        Reload();
+        MapSaves().OrderSaveString.SetJson(OrderSaveModel{.LastTime = start, .CashNumber = 1, .InOrdering = true});
+        MapSaves().OrderFoodSaveString.SetJson(foods);
+        Reload();
+        Kitchen().AddDebugFood(13);
+    };
+    SetTime(start + 10);
+    for (const auto& [foods, left] :
+         {std::pair<Foods, std::string_view>{{{"9", {9, 0, 1}}, {"7", {7, 0, 2}}}, "9:0/1 "},
+          {{{"9", {9, 0, 1}}, {"7", {7, 1, 2}}}, "9:0/1 8:1/1 "},
+          {{{"8", {8, 0, 1}}, {"7", {7, 1, 1}}}, "8:1/2 "},
+          {{{"9", {9, 1, 1}}, {"7", {7, 0, 2}}}, ""},
+          {{{"7", {7, 1, 2}}}, ""}})
+    {
+        cookWhileTheyWait(foods);
+        std::string present;
+        for (const auto& [level, food] : Orders().OrderFoods())
+            present += fmt::format("{}:{}/{} ", level, food.CurrentNum, food.TargetNum);
+        EXPECT_EQ(present, left);
+        EXPECT_EQ(Orders().OrderSaveModel().RewardTimes, left.empty());
+    }
+
+    // There is nothing to pay for: the next guest comes.
+    cookWhileTheyWait({{"7", {7, 0, 2}}});
+    EXPECT_EQ(Orders().CountDown(), config.Duration);
+    EXPECT_EQ(Orders().Guest(), managers.BiDataManager().UnlockCustomerIds().at(1));
+    EXPECT_EQ(Orders().OrderSaveModel().RewardTimes, 0);
 }
 
-// Thousands of moves at random: each food is on the board, in the bag, sold, or gone with an order that pays. Whoever
-// comes back after a crash finds all as it was last saved.
+// Thousands of moves at random: each food is on the board, in the bag, sold, or gone with an order that pays; a new
+// dish only lifts some. Whoever comes back after a crash finds all as it was last saved.
 TEST_F(OrderManagerTest, LosesAndDoublesNothing)
 {
     const Folder disk;
     Kill(disk);
-    constexpr int best = 9; // nothing is ever better
-    Kitchen().AddDebugFood(best);
+    Kitchen().AddDebugFood(9);
     OpenOrders();
 
     std::mt19937 chance(1);
     const auto any = [&](int count) { return static_cast<int>(chance() % static_cast<unsigned>(count)); };
-    int weight = Weight(), orders = 0;
+    auto weight = Weight();
+    int orders = 0;
     auto onDisk = std::pair(weight, orders);
     CustomPrefs::SaveToDisk();
     for (int i = 0; i < 20000; ++i)
     {
-        const int level = best - any(6);
+        const int best = Kitchen().MaxFoodLevel(), level = best - any(6);
         const auto* food = Kitchen().GetOwnFoodModel(level);
         switch (any(14))
         {
@@ -252,9 +278,24 @@ TEST_F(OrderManagerTest, LosesAndDoublesNothing)
             break;
         case 2:
         case 3:
-            if (const auto pair = Kitchen().CheckCanMerge();
-                pair && Kitchen().Foods().Find(pair->first)->FoodLevel < best)
+            if (const auto pair = Kitchen().CheckCanMerge())
+            {
+                const bool isNew = Kitchen().Foods().Find(pair->first)->FoodLevel == best;
+                if (isNew && any(20) > 0)
+                    break;
+                const auto onBoard = std::ranges::distance(Kitchen().Foods().All());
+                const int packed = Packed();
                 Kitchen().MergeFood(pair->first, pair->second);
+                ASSERT_EQ(std::ranges::distance(Kitchen().Foods().All()), onBoard - 1) << i;
+                if (!isNew)
+                    break;
+                if (Packed() != packed)
+                {
+                    ASSERT_TRUE(Orders().InCoolingTime()) << i;
+                    ++orders;
+                }
+                weight = Weight();
+            }
             break;
         case 4:
             SetTime(TimeManager::CurrentUtcSeconds() + any(200));
@@ -272,7 +313,7 @@ TEST_F(OrderManagerTest, LosesAndDoublesNothing)
             std::tie(weight, orders) = onDisk;
             break;
         default:
-            const int inBag = InBag();
+            const auto inBag = InBag();
             if (Orders().TryPackageFood(level) && Orders().InCoolingTime())
             {
                 weight -= inBag + WeightOf(level);
@@ -283,6 +324,7 @@ TEST_F(OrderManagerTest, LosesAndDoublesNothing)
         ASSERT_EQ(saved.PromisedRewards.GetJson<Json>().size(), orders) << i;
     }
     EXPECT_GT(orders, 10);
+    EXPECT_GT(Kitchen().MaxFoodLevel(), 15);
 }
 
 } // namespace
