@@ -39,13 +39,13 @@ bool Pack()
 
 } // namespace
 
-void Cook()
+void Cook(bool ordersFirst)
 {
     auto& managers = Managers();
     auto& kitchen = managers.FoodDataManager();
     // Guests come after the next floors, which need ever better food.
     const bool isAhead = kitchen.MaxFoodLevel() > managers.BiDataManager().MaxUnlockBiId() + 1;
-    if (isAhead && Pack())
+    if ((isAhead || ordersFirst) && Pack())
         return;
     for (const auto& food : kitchen.Foods().All())
     {

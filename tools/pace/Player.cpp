@@ -37,6 +37,7 @@ constexpr std::int64_t firstStart = 1'700'000'000'000; // some evening; millisec
 constexpr float frame = 1.0f / 30;
 constexpr int purchasesPerSecond = 3;
 constexpr double secondsBetweenLooks = 5; // at all that there is to buy
+constexpr int lateFood = 16;              // from there on a bought one costs hours of the kitchen
 
 // Who follows the glove holds the button for a moment. It comes back after a while without a touch.
 constexpr double holdSeconds = 3;
@@ -55,7 +56,8 @@ Habits StaysLongAtFirst(std::optional<Choice> (*choose)(), bool isLed = false)
             75 * minute,
             10 * minute,
             {1.5 * hour, 3 * hour, 4.5 * hour, 7 * hour},
-            {0 * hour, 4.5 * hour, 9 * hour, 13 * hour}};
+            {0 * hour, 4.5 * hour, 9 * hour, 13 * hour},
+            choose == LitChoice};
 }
 
 std::string NameOf(BusinessType place)
@@ -173,7 +175,7 @@ void Player::PlayKitchen()
 {
     const auto& kitchen = Managers().FoodDataManager();
     const int best = kitchen.MaxFoodLevel();
-    Cook();
+    Cook(habits.fillsOrders && best >= lateFood);
     if (kitchen.MaxFoodLevel() > best)
         Note(fmt::format("food {}", kitchen.MaxFoodLevel()));
 

@@ -27,6 +27,7 @@ struct Habits
     // the rest of the first day differs.
     double firstVisit, visit;
     std::vector<double> firstDay, otherDays;
+    bool fillsOrders = false; // in a late kitchen, too, whatever they cost
 };
 
 const Habits& HabitsOf(std::string_view player); // "best", "lit", "led", "none" or "visits"; throws for others

@@ -5,9 +5,9 @@
 //
 // Seconds from the first start of the map, nights included, how many of them were played, and for how many of those the
 // business could be paid but had to wait for its food. Without a map: all of them. The player always buys what pays
-// back soonest (this is meant when none is named), buys whatever is lit, does only what the glove of the hints shows,
-// buys no level at all, or looks in three times a day. With --events, what else happened on the way: milestones, maps
-// that open, income. The exit status is 1 when a business is never reached.
+// back soonest (this is meant when none is named), buys whatever is lit and fills every order of a late kitchen, does
+// only what the glove of the hints shows, buys no level at all, or looks in three times a day. With --events, what else
+// happened on the way: milestones, maps that open, income. The exit status is 1 when a business is never reached.
 #include <algorithm>
 #include <cstdio>
 #include <exception>

@@ -82,11 +82,16 @@ TEST(PaceTest, EveryOtherTownIsEarnedToo)
         const auto id = static_cast<SceneId>(map.value);
         if (id == SceneId::Main)
             continue;
-        const auto pace = Player(id, HabitsOf("best")).Play(30);
-        ASSERT_TRUE(pace.isComplete) << map.name;
-        const double wanted = IsEventSceneId(id) ? 2 * day : 14 * day;
-        EXPECT_TRUE(pace.opened.back().time >= wanted / 2 && pace.opened.back().time <= wanted * 1.5) << map.name;
-        EXPECT_TRUE(pace.opened[4].played >= 4 * minute && pace.opened[4].played <= 30 * minute) << map.name;
+        for (const auto* player : {"best", "lit"}) // who also fills each order
+        {
+            const auto pace = Player(id, HabitsOf(player)).Play(30);
+            ASSERT_TRUE(pace.isComplete) << player << ": " << map.name;
+            const double wanted = IsEventSceneId(id) ? 2 * day : 14 * day;
+            EXPECT_GE(pace.opened.back().time, wanted / 2) << player << ": " << map.name;
+            EXPECT_LE(pace.opened.back().time, wanted * 1.5) << player << ": " << map.name;
+            EXPECT_GE(pace.opened[4].played, 4 * minute) << player << ": " << map.name;
+            EXPECT_LE(pace.opened[4].played, 30 * minute) << player << ": " << map.name;
+        }
     }
 }
 
