@@ -76,15 +76,19 @@ void BuildingScroll::Show(const engine::Vec3& place)
     MoveTo(HeightToSee(place, 220));
 }
 
-bool BuildingScroll::GlideTo(const engine::Vec3& place)
+void BuildingScroll::GlideTo(const engine::Vec3& place)
 {
-    if (scrolling)
-        return false;
-    const float height = HeightToSee(place, 420); // no buttons lie over it there
-    if (std::abs(height - Height()) < 1)
-        return true;
-    ScrollTo(height);
-    return !scrolling;
+    ScrollTo(HeightToSee(place, 420)); // no buttons lie over it there
+}
+
+engine::Node* BuildingScroll::ArrowTo(const engine::Vec3& place) const
+{
+    constexpr float headRoom = 50, footRoom = 250; // with half a button, and the bar below
+    const auto window = _ScrollView->Panel().Window();
+    const float height = _ScrollView->Host().ToLocal(place).y;
+    if (height > window.top - headRoom)
+        return _MoveUpBtn.Get();
+    return height < window.bottom + footRoom ? _MoveDownBtn.Get() : nullptr;
 }
 
 void BuildingScroll::UpdateArrows()

@@ -14,7 +14,10 @@ class BuildingScroll final : public Item
 public:
     // As far as it takes to see that place of the world with some room above and below it.
     void Show(const engine::Vec3& place);    // at once
-    bool GlideTo(const engine::Vec3& place); // over some frames, for who asks in each; true: it is there
+    void GlideTo(const engine::Vec3& place); // over some frames
+    bool IsGliding() const { return static_cast<bool>(scrolling); }
+
+    engine::Node* ArrowTo(const engine::Vec3& place) const; // null: it is in sight
 
     void OnLateUpdate() override;
 

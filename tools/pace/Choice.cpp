@@ -1,6 +1,7 @@
 #include "pace/Choice.h"
 
 #include "game/building/BusinessDataManager.h"
+#include "game/guide/Hints.h"
 #include "game/SingletonManager.h"
 
 namespace game
@@ -19,6 +20,19 @@ std::optional<Choice> LitChoice()
         const auto step = Managers().Place(place).NextStep(PlusLevelState::One);
         if (step && step->CurrencyEnough())
             return Choice{place, *step};
+    }
+    return std::nullopt;
+}
+
+std::optional<Choice> LedChoice()
+{
+    auto& hints = Hints::Instance();
+    for (const auto& hint : hints.OnBuilding())
+    {
+        if (!hint.Purchase)
+            continue;
+        hints.Remember(hint);
+        return hint.Purchase;
     }
     return std::nullopt;
 }

@@ -73,7 +73,7 @@ const Habits& HabitsOf(std::string_view player)
     static const std::map<std::string, Habits, std::less<>> all{
         {"best", StaysLongAtFirst(BestChoice)},
         {"lit", StaysLongAtFirst(LitChoice)},
-        {"led", StaysLongAtFirst(BestChoice, true)},
+        {"led", StaysLongAtFirst(LedChoice, true)},
         {"none", StaysLongAtFirst(NextFloor)},
         {"visits",
          {BestChoice, false, true, 10 * minute, 10 * minute, {5 * hour, 11 * hour}, {0 * hour, 5 * hour, 11 * hour}}}};

@@ -110,10 +110,17 @@ Node* InputDriver::Touched(Vec2 pixel, const Node* carried)
     return found && !IsClosed(*found) ? found : nullptr;
 }
 
+void InputDriver::BeginTouch()
+{
+    busyFrame = World::Instance().Time().Frame();
+    ++touches;
+    tapped = nullptr;
+}
+
 void InputDriver::Down(Vec2 pixel, int which)
 {
     const Telling mark(telling);
-    busyFrame = World::Instance().Time().Frame();
+    BeginTouch();
     if (finger == which)
         Cancel(); // its end was lost
     if (finger)
@@ -223,6 +230,7 @@ void InputDriver::Up(Vec2 pixel, int which)
     if (!isTap || !IsReachable(*node))
         return;
     tapPoint = {WorldPoint(pixel), 0};
+    tapped = node;
     Tell(*node, "tap", [](TouchListener& listener) { listener.OnTap(); });
 }
 
@@ -246,7 +254,7 @@ void InputDriver::Cancel()
 
 void InputDriver::Press(Key key)
 {
-    busyFrame = World::Instance().Time().Frame();
+    BeginTouch();
     if (key == Key::Back && onBack)
         return onBack();
     if (focus)

@@ -47,6 +47,10 @@ public:
     bool IsTelling() const { return telling; }
     // Where the player last tapped, in the world.
     const Vec3& TapPoint() const { return tapPoint; }
+    // How often a key or a finger went down, and the node that the last of them has tapped: null as long as it is down,
+    // and when it was no tap.
+    int Touches() const { return touches; }
+    const Node* Tapped() const { return tapped.Get(); }
 
     // The node that a finger would touch; null when there is none, or when it is closed to touches. A node that is
     // being carried is looked through.
@@ -59,6 +63,7 @@ private:
     bool TurnsIntoDrag();
     void Hover(Node* surface);
     void Release();
+    void BeginTouch();
 
     DrawList touchable;
     std::optional<int> finger;
@@ -68,6 +73,8 @@ private:
     Ref<DragArea> dragged;
     Ref<Input> focus;
     Vec3 tapPoint{0, 0, 0};
+    Ref<Node> tapped;
+    int touches = 0;
     std::optional<std::uint64_t> busyFrame;
     bool telling = false;
 };

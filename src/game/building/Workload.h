@@ -13,24 +13,37 @@ class Workload : public Singleton<Workload>
 public:
     void Begin(std::size_t businesses)
     {
-        cashiers.assign(businesses, 1); // a new one is expected to be busy
+        cashiers.assign(businesses, {});
         fullHall = 0;
     }
 
-    void NoteCashier(int business, bool isBusy, float seconds) { Note(CashierOf(business), isBusy, seconds); }
+    void NoteCashier(int business, bool isBusy, float seconds)
+    {
+        auto& cashier = cashiers.at(static_cast<std::size_t>(business - 1));
+        Note(cashier.busyShare, isBusy, seconds);
+        cashier.idleTime = isBusy ? 0 : cashier.idleTime + seconds;
+    }
     void NoteHall(bool isFull, float seconds) { Note(fullHall, isFull, seconds); }
 
     // From 0 to 1.
-    double BusyShare(int business) const { return cashiers.at(static_cast<std::size_t>(business - 1)); }
+    double BusyShare(int business) const { return Of(business).busyShare; }
     double FullHallShare() const { return fullHall; }
+
+    float IdleTime(int business) const { return Of(business).idleTime; } // seconds since its last customer
 
 private:
     static constexpr double memory = 60; // seconds
 
-    double& CashierOf(int business) { return cashiers.at(static_cast<std::size_t>(business - 1)); }
+    struct Cashier
+    {
+        double busyShare = 1; // a new one is expected to be busy
+        float idleTime = 0;
+    };
+
+    const Cashier& Of(int business) const { return cashiers.at(static_cast<std::size_t>(business - 1)); }
     static void Note(double& share, bool now, float seconds) { share += (now - share) * seconds / memory; }
 
-    std::vector<double> cashiers;
+    std::vector<Cashier> cashiers;
     double fullHall = 0;
 };
 

@@ -3,8 +3,7 @@
 #include <algorithm>
 
 #include "game/building/BusinessDataManager.h"
-#include "game/building/ElevatorManager.h"
-#include "game/building/HallManager.h"
+#include "game/building/CustomerFlow.h"
 #include "game/building/Workload.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyManager.h"
@@ -71,36 +70,36 @@ void ConsiderOpening(Shopper& shopper)
         shopper.Consider(next->place, next->step, next->step.CostNumber, IncomeAt(static_cast<int>(next->place), 1));
 }
 
-// Customers a second.
-double HallRate(int level)
-{
-    const auto& hall = Managers().HallManager();
-    return hall.PersonOnceEnterNum(level) / hall.CoolTime(level);
-}
-
-double ElevatorRate(int level)
-{
-    const auto& elevator = Managers().ElevatorManager();
-    const auto room = static_cast<float>(elevator.Capacity(level));
-    const auto floors = static_cast<float>(Managers().BiDataManager().MaxUnlockBiId());
-    return room / (2 * room / elevator.LoadingSpeed(level) + 2 * floors * elevator.OneFloorMoveTime(level));
-}
-
-// Idle cashiers want customers: more from the elevator where it is the slower one, as a full hall shows, else from the
-// hall.
-void ConsiderCustomers(Shopper& shopper, double idleIncome, bool hallIsFull)
+// Idle cashiers want customers.
+void ConsiderCustomers(Shopper& shopper, double idleIncome)
 {
     if (idleIncome < shopper.income / 5)
         return;
-    const bool isElevatorSlower =
-        hallIsFull || ElevatorRate(Managers().ElevatorManager().Level()) < HallRate(Managers().HallManager().Level());
-    const auto& place = Managers().Place(isElevatorSlower ? BusinessType::Elevator : BusinessType::Hall);
+    const auto& place = Managers().Place(CustomerFlow::Bottleneck());
     const int level = place.Level();
     const auto next = place.NextStep(PlusLevelState::One);
-    const auto rate = isElevatorSlower ? ElevatorRate : HallRate;
-    const double gain = (shopper.income - idleIncome) * (rate(level + 1) / rate(level) - 1);
-    if (next)
-        shopper.Consider(place.Type(), *next, next->CostNumber, std::min(gain, idleIncome));
+    if (!next)
+        return;
+    const double growth = CustomerFlow::Rate(place.Type(), level + 1) / CustomerFlow::Rate(place.Type(), level) - 1;
+    const double gain = (shopper.income - idleIncome) * growth;
+    shopper.Consider(place.Type(), *next, next->CostNumber, std::min(gain, idleIncome));
+}
+
+std::optional<Choice> Choose(bool mayBringCustomers)
+{
+    Shopper shopper;
+    double idleIncome = 0;
+    const auto& businesses = Managers().BiDataManager();
+    for (int business = 1; business <= businesses.MaxUnlockBiId(); ++business)
+    {
+        const double busyShare = Workload::Instance().BusyShare(business);
+        idleIncome += IncomeAt(business, businesses.GetBiLevel(business)) * (1 - busyShare);
+        ConsiderLevels(shopper, business, busyShare);
+    }
+    if (mayBringCustomers)
+        ConsiderCustomers(shopper, idleIncome);
+    ConsiderOpening(shopper);
+    return shopper.best;
 }
 
 } // namespace
@@ -122,18 +121,12 @@ std::optional<Choice> NextFloor()
 
 std::optional<Choice> BestChoice()
 {
-    Shopper shopper;
-    double idleIncome = 0;
-    const auto& businesses = Managers().BiDataManager();
-    for (int business = 1; business <= businesses.MaxUnlockBiId(); ++business)
-    {
-        const double busyShare = Workload::Instance().BusyShare(business);
-        idleIncome += IncomeAt(business, businesses.GetBiLevel(business)) * (1 - busyShare);
-        ConsiderLevels(shopper, business, busyShare);
-    }
-    ConsiderCustomers(shopper, idleIncome, Workload::Instance().FullHallShare() > 0.5);
-    ConsiderOpening(shopper);
-    return shopper.best;
+    return Choose(true);
+}
+
+std::optional<Choice> BestFloor()
+{
+    return Choose(false);
 }
 
 } // namespace game

@@ -18,6 +18,7 @@ struct Choice
 // That which has paid for itself soonest; it may cost more than the player has. Saving up for it counts too, and counts
 // several times, since nobody likes to wait while something else can be had at once. None when there is nothing to buy.
 std::optional<Choice> BestChoice();
+std::optional<Choice> BestFloor(); // likewise, but for the hall and the elevator
 
 // None as long as its food is missing, and when all are open.
 std::optional<Choice> NextFloor();

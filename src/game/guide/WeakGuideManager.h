@@ -2,19 +2,16 @@
 // or when something better can be done.
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "foundation/Singleton.h"
+#include "game/guide/Hints.h"
 
 namespace game
 {
 
-// For the window that shows the hint: what could be tapped, the best first, as paths of names on the screen. Nothing in
-// the kitchen: a food that a guest wants, or two that can be merged.
+// For the window that shows the hint: the first of these whose button is on the screen.
 struct WeakGuideData
 {
-    std::vector<std::string> Targets;
+    std::vector<Hint> Hints;
 };
 
 class WeakGuideManager : public Singleton<WeakGuideManager>
@@ -26,7 +23,7 @@ public:
 
 private:
     float quietTime = 0; // seconds
-    std::vector<std::string> hinted;
+    std::vector<Hint> hinted;
 };
 
 } // namespace game

@@ -105,10 +105,4 @@ void BringIntoView(const engine::Node& node)
     PageUtil::BringIntoView(node, MiddleOf(node));
 }
 
-bool GlideIntoView(const engine::Node& node)
-{
-    auto* building = node.GetInParents<BuildingScroll>();
-    return !building || building->GlideTo(MiddleOf(node));
-}
-
 } // namespace game::Target

@@ -20,7 +20,5 @@ bool IsCovered(const engine::Node& node);     // by a window that it is no part 
 bool LiesOnPage(const engine::Node& node);    // that can be scrolled
 bool LiesInItsPage(const engine::Node& node); // false: scrolled out of it
 void BringIntoView(const engine::Node& node); // by scrolling the page that it lies on
-bool GlideIntoView(
-    const engine::Node& node); // a step each frame, to where no buttons lie over the building; true: there
 
 } // namespace game::Target

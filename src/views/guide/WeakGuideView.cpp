@@ -1,18 +1,22 @@
-// A quiet hint: a glove taps at what is worth doing, or carries a food to where it belongs. The building glides to a
-// floor that is out of sight. No dim and no words; it is gone at the next touch.
-#include <glm/geometric.hpp>
-
+// A quiet hint: a glove taps at what is worth doing, or carries a food to where it belongs. No dim and no words; it is
+// gone at the next touch. Who taps where it points is led on, to the button in the window that has opened.
+//
+// It never moves the building by itself. It points at the arrow in the direction of what is out of sight, and that one
+// then leads there.
 #include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "engine/widgets/InputDriver.h"
 #include "game/guide/WeakGuideManager.h"
 #include "game/kitchen/FoodDataManager.h"
-#include "game/kitchen/KitchenViewUtil.h"
 #include "game/SingletonManager.h"
 #include "scene/BuildingItem.h"
+#include "scene/BuildingScroll.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 #include "views/guide/Pointed.h"
 #include "views/guide/Target.h"
 
@@ -22,6 +26,8 @@ namespace game
 namespace
 {
 
+constexpr float patience = 3; // seconds until a window that was to open has its button
+
 class WeakGuideView final : public Window
 {
     engine::Ref<Hand> _Hand;
@@ -30,55 +36,159 @@ class WeakGuideView final : public Window
     engine::Ref<engine::Sprite> _Food;
     FIELDS(_Hand, _Glove, _Drag, _Food)
 
-    engine::Ref<engine::Node> target;
-    bool isInView = false; // the glove comes when the building has come to rest, or the tap would miss
-    engine::Vec2 place{0, 0};
+    const Hint* hint = nullptr;        // one of the data
+    std::size_t step = 0;              // on its way
+    engine::Ref<engine::Node> target;  // of the step
+    engine::Ref<engine::Node> pointed; // the target, or the arrow that leads there
+    int touches = 0;                   // that were there before
+    float since = 0;                   // the last of them
+    bool isFree = false;               // nothing covers it
+    bool isInLesson = false;           // about the window to which it has led
     float nextLook = 0;
 
-    void OnShowWindow() override { TellWhatIsPointedAt(_Hand, _Drag); }
-    void OnDestroyWindow() override { MessageManager::Instance().SendMessage(MessageName::CloseWeakGuide); }
+    void OnShowWindow() override
+    {
+        TellWhatIsPointedAt(_Hand, _Drag);
+        Wait();
+    }
+
+    void OnDestroyWindow() override
+    {
+        Hide();
+        if (hint)
+            Hints::Instance().Remember(*hint);
+    }
 
     void OnWindowUpdate() override
     {
-        if (WindowControlUtil::HasPopUpWindow()) // one that opened by itself
-            return Close();
-        if (DataAs<WeakGuideData>().Targets.empty() && KitchenViewUtil::KitchenShown() && _Drag->Find())
+        if (WindowControlUtil::HasShowWindow(WindowID::GuideView))
+            return GiveWay();
+        if (std::exchange(isInLesson, false)) // its last tap was for Maple
+            Wait();
+        if (engine::InputDriver::Instance().Touches() != touches)
+            return AnswerTouch();
+        if (!target && !FindTarget())
+            return Miss();
+        if (IsFood())
             return Carry();
-        if (!target)
-        {
-            target = FindTarget();
-            isInView = false;
-        }
-        if (!target || !target->ActiveInHierarchy())
+        if (!target->ActiveInHierarchy() || Target::IsCovered(*target)) // by a window that opened by itself
             return Close();
-        if (!isInView)
-            Approach();
-        if (!isInView)
-            return;
-        _Hand->PointAt(PlaceOf(*target));
-        if (engine::Now() < nextLook)
-            return;
-        nextLook = engine::Now() + 0.2f; // a look at what covers it takes as long as drawing everything
-        _Hand->Host().SetActive(Target::TakesTouches(*target));
+        Point();
     }
 
-    // Some buttons lie too low or too high for the best place.
-    void Approach()
+    // A lesson begins. The hint goes on after one about the window to which it has led.
+    void GiveWay()
     {
-        const bool isThere = Target::GlideIntoView(*target);
-        const auto before = std::exchange(place, PlaceOf(*target));
-        isInView = isThere || glm::distance(before, place) < 1;
-        if (isInView)
-            ShowOnFloor();
+        if (step == 0)
+            return Close();
+        Hide();
+        isInLesson = true;
     }
 
-    void ShowOnFloor() const
+    void Miss() const
     {
-        const auto* floor = target->GetInParents<BuildingItem>();
+        if (step == 0 || engine::Now() - since > patience)
+            Close();
+    }
+
+    void Wait()
+    {
+        touches = engine::InputDriver::Instance().Touches();
+        since = engine::Now();
+        pointed = nullptr;
+    }
+
+    void Hide() const
+    {
+        _Hand->Host().SetActive(false);
+        _Drag->Hide();
+        MessageManager::Instance().SendMessage(MessageName::CloseWeakGuide);
+    }
+
+    void AnswerTouch()
+    {
+        const auto& input = engine::InputDriver::Instance();
+        Hide();
+        if (pointed && input.Tapped() && Target::IsPartOf(*input.Tapped(), *pointed))
+            LeadOn();
+        else if (!input.IsBusy())
+            Close();
+    }
+
+    void LeadOn()
+    {
+        if (!target)
+            return Close();
+        if (pointed != target)
+            target->GetInParents<BuildingScroll>()->GlideTo(Target::MiddleOf(*target));
+        else if (++step < hint->Way.size())
+            target = nullptr;
+        else
+            return Close();
+        Wait();
+    }
+
+    bool IsFood() const { return hint->Way[step] == Hint::food; }
+
+    bool FindTarget()
+    {
+        if (hint)
+            return FindStep();
+        for (const auto& candidate : DataAs<WeakGuideData>().Hints)
+        {
+            hint = &candidate;
+            if (FindStep())
+                return true;
+        }
+        hint = nullptr;
+        return false;
+    }
+
+    bool FindStep()
+    {
+        if (IsFood())
+            return true;
+        if (auto* found = Target::Find(hint->Way[step]))
+            target = Target::LiesOnPage(*found) || Target::TakesTouches(*found) ? found : nullptr;
+        if (target && !target->GetInParents<BuildingScroll>() && !Target::LiesInItsPage(*target))
+            Target::BringIntoView(*target);
+        return target.Get() != nullptr;
+    }
+
+    void Point()
+    {
+        auto* building = target->GetInParents<BuildingScroll>();
+        auto* arrow = building && !building->IsGliding() ? building->ArrowTo(Target::MiddleOf(*target)) : nullptr;
+        if (auto* wanted = arrow ? arrow : target.Get(); pointed != wanted)
+        {
+            pointed = wanted;
+            nextLook = 0;
+            ShowGlove();
+        }
+        if (building && building->IsGliding()) // the tap would miss
+            return _Hand->Host().SetActive(false);
+        // A look at what covers it takes as long as drawing everything.
+        if (engine::Now() >= nextLook)
+        {
+            nextLook = engine::Now() + 0.2f;
+            isFree = Target::TakesTouches(*pointed);
+        }
+        if (isFree)
+            _Hand->PointAt(PlaceOf(*pointed));
+        else
+            _Hand->Host().SetActive(false);
+    }
+
+    // That of a floor goes along with it.
+    void ShowGlove() const
+    {
+        const auto* floor = pointed->GetInParents<BuildingItem>();
         _Glove->SetActive(!floor);
+        auto& messages = MessageManager::Instance();
+        messages.SendMessage(MessageName::CloseWeakGuide);
         if (floor)
-            MessageManager::Instance().SendMessage(MessageName::WeakGuideBusiness, floor->Type(),
-                                                   Managers().Place(floor->Type()).Level() == 0);
+            messages.SendMessage(MessageName::WeakGuideBusiness, floor->Type(),
+                                 Managers().Place(floor->Type()).Level() == 0);
     }
 
     engine::Vec2 PlaceOf(const engine::Node& node) const
@@ -88,20 +198,14 @@ class WeakGuideView final : public Window
 
     void Carry()
     {
+        if (!_Drag->Find())
+            return Miss();
+        if (Target::IsCovered(*_Drag->From()))
+            return Close();
         const auto& foods = Managers().FoodDataManager().Foods();
         if (const auto* food = foods.Find(_Drag->Place()); food && _Drag->IsNew())
             ThemeUtil::SetFoodSprite(*_Food, food->FoodLevel);
         _Drag->Show(PlaceOf(*_Drag->From()), PlaceOf(*_Drag->To()));
-    }
-
-    engine::Node* FindTarget() const
-    {
-        for (const auto& path : DataAs<WeakGuideData>().Targets)
-        {
-            if (auto* found = Target::Find(path); found && (Target::LiesOnPage(*found) || Target::TakesTouches(*found)))
-                return found;
-        }
-        return nullptr;
     }
 };
 COMPONENT(WeakGuideView)

@@ -8,6 +8,8 @@
 #include "game/rewards/RewardViewUtil.h"
 #include "guide/GuideManager.h"
 #include "ui/windows/WindowID.h"
+#include "views/guide/Hand.h"
+#include "views/guide/Target.h"
 #include "views/ViewTest.h"
 
 namespace game
@@ -259,7 +261,7 @@ TEST_F(GuideViewTest, AQuietHintGoesWhenAWindowOpens)
 {
     Target target;
     Add(target, "BiLevelUpBtn1", {200, 100});
-    Open(WindowID::WeakGuideView, WeakGuideData{{"BiLevelUpBtn1"}});
+    Open(WindowID::WeakGuideView, WeakGuideData{{{{"BiLevelUpBtn1"}}}});
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(WindowID::WeakGuideView));
     RewardViewUtil::ShowRewardView({.Type = RewardType::Currency, .Id = 1, .Num = 5}, RewardPlace::TaskReward);
     WindowControlUtil::CheckQueueWindow();
@@ -267,15 +269,59 @@ TEST_F(GuideViewTest, AQuietHintGoesWhenAWindowOpens)
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(WindowID::WeakGuideView));
 }
 
+// Where the glove of a quiet hint points: at a button that a finger would touch there.
+bool IsPointedAt(const engine::Node& button)
+{
+    const auto& hand = Find(WindowID::WeakGuideView, "Hand");
+    const auto tip = hand.Get<Hand>()->Tip() / engine::Screen::unitsPerWorld;
+    return hand.ActiveSelf() && Target::AreaOf(button).Contains(engine::Vec2{button.ToLocal({tip, 0})});
+}
+
+TEST_F(GuideViewTest, AQuietHintLeadsOnIntoTheWindowThatOpens)
+{
+    SaveFloors(9);
+    Reload();
+    Target target;
+    Add(target, "Way", {200, 100});
+    engine::Button::Of(*target.node).SetClick([](auto&) { WindowControlUtil::ShowWindow(WindowID::ShopView); });
+    Open(WindowID::WeakGuideView, WeakGuideData{{{{"Way", "DirectorBox/Free"}}}});
+    EXPECT_TRUE(IsPointedAt(*target.node));
+    Tap(target.node->WorldPosition());
+    Frames(10);
+    EXPECT_TRUE(IsPointedAt(*Find(WindowID::ShopView, "DirectorBox").FindDeep("Free")));
+    Tap(WindowID::ShopView, "Wall");
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(WindowID::WeakGuideView));
+}
+
+// It never moves the building by itself.
+TEST_F(GuideViewTest, AQuietHintPointsAtTheArrowToWhatIsOutOfSight)
+{
+    SaveFloors(9);
+    Reload();
+    engine::Templates::Instance().InstantiateScene("Scenes/Main", world.Root());
+    auto& building = *world.Root().Find("Building");
+    building.SetActive(true);
+    Frames(10);
+    const auto& view = *building.FindDeep("Scroll");
+    Open(WindowID::WeakGuideView, WeakGuideData{{{{"BiLevelUpBtn8"}}}});
+    const auto before = view.Position();
+    Frames(100);
+    EXPECT_EQ(view.Position(), before);
+    const auto& arrow = *building.FindDeep("Up");
+    EXPECT_TRUE(IsPointedAt(arrow));
+    Tap(arrow.WorldPosition());
+    Frames(30);
+    EXPECT_TRUE(IsPointedAt(*building.FindDeep("BiLevelUpBtn8")));
+}
+
 TEST_F(GuideViewTest, AQuietHintGoesAtAnyKey)
 {
     Target target;
     Add(target, "BiLevelUpBtn1", {200, 100});
-    Open(WindowID::WeakGuideView, WeakGuideData{{"BiLevelUpBtn1"}});
-    WeakGuideManager::Instance().UpdateWeakGuide();
+    Open(WindowID::WeakGuideView, WeakGuideData{{{{"BiLevelUpBtn1"}}}});
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(WindowID::WeakGuideView));
     engine::InputDriver::Instance().Press(engine::Key::Other);
-    WeakGuideManager::Instance().UpdateWeakGuide();
+    Frames(3);
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(WindowID::WeakGuideView));
 }
 

@@ -223,7 +223,7 @@ TEST_F(KitchenViewTest, AQuietHintMergesNothingThatTheGuestWants)
 {
     SetBoard({{1, 2}, {2, 2}}, 3);
     const auto end = [] { return Find(WeakGuideView, "Drag").Get<DragHint>()->To().Get(); };
-    Open(WeakGuideView, WeakGuideData{});
+    Open(WeakGuideView, WeakGuideData{{{{std::string(Hint::food)}}}});
     EXPECT_EQ(end(), &Place(2).Host());
 
     OpenOrders();
@@ -231,7 +231,7 @@ TEST_F(KitchenViewTest, AQuietHintMergesNothingThatTheGuestWants)
     const int wanted = managers.OrderManager().OrderFoods().begin()->second.Level;
     SetBoard({{1, 3}, {2, wanted}, {3, 3}, {4, wanted}}, 3);
     WindowControlUtil::CloseWindow(CustomerUnlockView);
-    Open(WeakGuideView, WeakGuideData{});
+    Open(WeakGuideView, WeakGuideData{{{{std::string(Hint::food)}}}});
     EXPECT_EQ(end(), &Find(MainView, "Order"));
 }
 

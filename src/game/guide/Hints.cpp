@@ -1,0 +1,218 @@
+#include "game/guide/Hints.h"
+
+#include <algorithm>
+
+#include <fmt/format.h>
+
+#include "engine/core/World.h"
+#include "game/boosts/FreeTimesManager.h"
+#include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerFlow.h"
+#include "game/collections/CardManager.h"
+#include "game/daily/DailyTaskManager.h"
+#include "game/features/Features.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
+#include "game/money/CurrencyManager.h"
+#include "game/orders/OrderManager.h"
+#include "game/SingletonManager.h"
+#include "game/tasks/TaskManager.h"
+#include "guide/GuideManager.h"
+#include "ui/look/ThemedBusiness.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
+
+namespace game
+{
+
+namespace
+{
+
+constexpr float filmPause = 600; // seconds until a film is offered again
+
+using Found = std::optional<Hint>;
+
+bool IsReady(Feature feature)
+{
+    return Features::Instance().IsOffered(feature) && Features::Instance().IsReady(feature);
+}
+
+// Maple shows the way to the kitchen herself, when it is time.
+bool CanCook()
+{
+    const auto& kitchen = Managers().FoodDataManager();
+    return GuideManager::Instance().KitchenFoodGuideStarted() && (kitchen.CheckCanMerge() || kitchen.CanBuyFood());
+}
+
+bool NextFloorIsPaid()
+{
+    const auto& businesses = Managers().BiDataManager();
+    return !businesses.UnlockedAllBusiness() &&
+           Managers().CurrencyManager().CurrencyEnough(
+               CurrencyType::Cash, businesses.GetBiUnlockNeedCurrency(businesses.MaxUnlockBiId() + 1));
+}
+
+Found NextFloorOrItsDish()
+{
+    if (!NextFloorIsPaid())
+        return {};
+    if (const auto floor = NextFloor())
+        return Hint{.Way = {"BusinessItem/Unlock"}, .Purchase = floor};
+    if (!CanCook())
+        return {};
+    const bool canMerge = Managers().FoodDataManager().CheckCanMerge().has_value();
+    return Hint{{"Bottom/Kitchen", canMerge ? std::string(Hint::food) : "KitchenPage/Buy"}};
+}
+
+Found MilestonesGift()
+{
+    if (!Managers().TaskManager().TaskController().IsCanGetReward())
+        return {};
+    return Hint{{"TaskClaimBtn", "RewardView/Claim"}};
+}
+
+template <class Activity> std::optional<std::size_t> RewardedTier(const Activity& activity)
+{
+    for (std::size_t tier = 0; tier < activity.Tiers().size(); ++tier)
+    {
+        if (activity.CanGetReward(tier))
+            return tier;
+    }
+    return {};
+}
+
+Found RewardOfTasks()
+{
+    if (!Features::Instance().IsOffered(Feature::DailyTask) || !DailyTaskManager::Instance().ShowDailyRedDot())
+        return {};
+    auto& tasks = DailyTaskManager::Instance().DailyTaskController();
+    std::string reward = "DailyTaskView/Claim";
+    if (const auto tier = RewardedTier(tasks.DailyActivityController()))
+        reward = fmt::format("DailyTaskView/Tier{}", *tier);
+    else if (const auto box = RewardedTier(tasks.WeeklyActivityController()))
+        reward = fmt::format("DailyTaskView/Box{}", *box);
+    return Hint{{"Column/Tasks", std::move(reward)}};
+}
+
+Found RewardOfTheDay()
+{
+    return IsReady(Feature::DailyBonus) ? Found(Hint{{"Column/Daily", "DailyBonusView/Tap"}}) : std::nullopt;
+}
+
+std::string ButtonOf(BusinessType place)
+{
+    if (place == BusinessType::Hall)
+        return "Hall/LevelUp";
+    return place == BusinessType::Elevator ? "Elevator/LevelUp"
+                                           : fmt::format("BiLevelUpBtn{}", static_cast<int>(place));
+}
+
+// A button that asks for more levels than can be paid must ask for fewer first.
+Found Level(const std::optional<Choice>& choice)
+{
+    if (!choice || !choice->step.CurrencyEnough())
+        return {};
+    const auto asked = Managers().Place(choice->place).NextStep();
+    return Hint{.Way = {asked && !asked->CurrencyEnough() ? "PlusState" : ButtonOf(choice->place)}, .Purchase = choice};
+}
+
+// Hall and elevator are not shown twice running.
+Found WhatHoldsPeopleUp()
+{
+    if (!CustomerFlow::NewestFloorIsEmpty() || Hints::Instance().WasForCustomers())
+        return {};
+    const auto place = CustomerFlow::Bottleneck();
+    const auto step = Managers().Place(place).NextStep(PlusLevelState::One);
+    return step ? Level(Choice{place, *step}) : std::nullopt;
+}
+
+// None while the player had better save.
+Found BestLevel()
+{
+    return Level(Hints::Instance().WasForCustomers() ? BestFloor() : BestChoice());
+}
+
+// The album begins with whom something can be done.
+Found Promotion()
+{
+    auto& cards = Managers().CardManager();
+    if (!Features::Instance().IsOffered(Feature::Collection) || !cards.ShowRedDot())
+        return {};
+    const bool isFirst = ThemedBusiness(cards.GetSortedBiIdList().front()).Type == BusinessType::Bi_1;
+    return Hint{{"Bottom/Staff", isFirst ? "CollectionView/Collection_1" : "CollectionView/CollectionItem",
+                 "UpgradeView/Upgrade"}};
+}
+
+Found Turbo()
+{
+    if (!IsReady(Feature::SpeedUp))
+        return {};
+    return Hint{.Way = {"Column/SpeedUp", "SpeedUpView/Video"}, .Film = WindowID::SpeedUpView};
+}
+
+Found FreeBox()
+{
+    if (!Features::Instance().IsOpen(Feature::Collection) ||
+        !FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox))
+        return {};
+    return Hint{.Way = {"Bottom/Shop", "DirectorBox/Free"}, .Film = WindowID::ShopView};
+}
+
+// The first that can be done is shown.
+constexpr Found (*onBuilding[])() = {NextFloorOrItsDish,
+                                     // What only has to be taken.
+                                     MilestonesGift, RewardOfTasks, RewardOfTheDay,
+                                     // What earns more.
+                                     WhatHoldsPeopleUp, BestLevel, Promotion,
+                                     // What costs a film.
+                                     Turbo, FreeBox};
+
+std::vector<Hint> InKitchen()
+{
+    const auto& kitchen = Managers().FoodDataManager();
+    if (NextFloorIsPaid() && NextFloor())
+        return {Hint{{"Bottom/Building", "BusinessItem/Unlock"}}};
+    if (Managers().OrderManager().CanPackagedFood() || kitchen.CheckCanMerge())
+        return {Hint{{std::string(Hint::food)}}};
+    if (kitchen.CanBuyFood())
+        return {Hint{{"KitchenPage/Buy"}}};
+    if (auto level = BestLevel())
+        return {Hint{{"Bottom/Building", std::move(level->Way.front())}}};
+    return {};
+}
+
+} // namespace
+
+Hints::Hints()
+{
+    On(MessageName::OnWindowShow, [this](WindowID window) { opened[window] = engine::Now(); });
+}
+
+bool Hints::IsDue(const Hint& hint) const
+{
+    const auto film = hint.Film ? opened.find(*hint.Film) : opened.end();
+    return film == opened.end() || engine::Now() - film->second >= filmPause;
+}
+
+void Hints::Remember(const Hint& hint)
+{
+    wasForCustomers = hint.Purchase && BusinessTypeUtil::IsBuildingType(hint.Purchase->place);
+}
+
+std::vector<Hint> Hints::OnBuilding() const
+{
+    std::vector<Hint> hints;
+    for (const auto look : onBuilding)
+    {
+        if (auto hint = look(); hint && IsDue(*hint))
+            hints.push_back(std::move(*hint));
+    }
+    return hints;
+}
+
+std::vector<Hint> Hints::InSight() const
+{
+    return KitchenViewUtil::KitchenShown() ? InKitchen() : OnBuilding();
+}
+
+} // namespace game

@@ -1,0 +1,93 @@
+#include "game/guide/Hints.h"
+
+#include "game/building/Workload.h"
+#include "game/collections/DirectorController.h"
+#include "game/kitchen/FoodDataManager.h"
+#include "game/money/CurrencyManager.h"
+#include "game/StartedGame.h"
+#include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
+
+namespace game
+{
+
+namespace
+{
+
+class HintsTest : public StartedGame
+{
+protected:
+    HintsTest()
+    {
+        SaveFloors(9);
+        Start(morning);
+        Managers().CurrencyManager().CashChange({1, 60}, true);
+        Workload::Instance().NoteCashier(9, false, 30); // nobody comes to the newest floor
+    }
+
+    static void Send(MessageName message, auto... values)
+    {
+        MessageManager::Instance().SendMessage(message, values...);
+    }
+
+    // The buttons on the main screen, the best first.
+    static std::vector<std::string> Shown()
+    {
+        std::vector<std::string> buttons;
+        for (const auto& hint : Hints::Instance().OnBuilding())
+            buttons.push_back(hint.Way.front());
+        return buttons;
+    }
+    using Buttons = std::vector<std::string>;
+};
+
+TEST_F(HintsTest, TheBestComesFirst)
+{
+    Managers().Place(BusinessType::Bi_8).LevelUp({60, 0, false}); // most of the income comes from there
+    Managers().FoodDataManager().AddDebugFood(10);
+    Send(MessageName::LevelUpHall, BusinessType::Hall, 1, true);
+    Send(MessageName::PlayerDid, DailyTaskType::MergeFoodTimes, BigNumber(60));
+    Managers().CurrencyManager().DiamondChange(10'000, true, DiamondPlace::Reward);
+    auto& directors = Managers().MainDirector();
+    directors.AddCard(directors.GetCoIdFromBiType(BusinessType::Bi_2), 500);
+    EXPECT_EQ(Shown(), (Buttons{"BusinessItem/Unlock", "TaskClaimBtn", "Column/Tasks", "Column/Daily",
+                                "Elevator/LevelUp", "BiLevelUpBtn1", "Bottom/Staff", "Column/SpeedUp", "Bottom/Shop"}));
+}
+
+TEST_F(HintsTest, HallAndElevatorAreNotShownTwiceRunning)
+{
+    const auto find = []
+    {
+        const auto hints = Hints::Instance().OnBuilding();
+        const auto found =
+            std::ranges::find(hints, "Elevator/LevelUp", [](const auto& hint) { return hint.Way.front(); });
+        return found == hints.end() ? std::nullopt : std::optional(*found);
+    };
+    const auto elevator = find();
+    ASSERT_TRUE(elevator);
+    Hints::Instance().Remember(*elevator);
+    EXPECT_FALSE(find());
+    Hints::Instance().Remember(Hint{});
+    EXPECT_TRUE(find());
+}
+
+TEST_F(HintsTest, AFilmIsOfferedOnceInTenMinutes)
+{
+    const auto films = []
+    {
+        const auto shown = Shown();
+        return Buttons(shown.end() - 2, shown.end());
+    };
+    const Buttons both{"Column/SpeedUp", "Bottom/Shop"};
+    EXPECT_EQ(films(), both);
+    Send(MessageName::OnWindowShow, WindowID::SpeedUpView);
+    EXPECT_NE(films(), both);
+    Play(590);
+    EXPECT_NE(films(), both);
+    Play(11);
+    EXPECT_EQ(films(), both);
+}
+
+} // namespace
+
+} // namespace game
