@@ -78,6 +78,17 @@ bool DragHint::Find()
     return found && from && to;
 }
 
+std::vector<engine::Ref<engine::Node>> DragHint::Touchable() const
+{
+    std::vector nodes{from, to};
+    for (const auto& food : Managers().FoodDataManager().Foods().All())
+    {
+        if (places.second == 0 && Managers().OrderManager().CanPackagedFood(food.FoodLevel))
+            nodes.emplace_back(NodeOf(food.FoodPosition));
+    }
+    return nodes;
+}
+
 void DragHint::Show(Vec2 first, Vec2 last)
 {
     ends = {first, last};

@@ -2,6 +2,8 @@
 // food and the counter of a guest who wants it or, when nobody does, its twin.
 #pragma once
 
+#include <vector>
+
 #include "engine/core/Fields.h"
 #include "engine/widgets/Sprite.h"
 
@@ -16,6 +18,7 @@ public:
     int Place() const { return places.first; } // on the board, of what is dragged
     const engine::Ref<engine::Node>& From() const { return from; }
     const engine::Ref<engine::Node>& To() const { return to; }
+    std::vector<engine::Ref<engine::Node>> Touchable() const; // both, and all else that the guest wants
     const std::pair<engine::Vec2, engine::Vec2>& Ends() const { return ends; } // as they were last shown
 
     void Show(engine::Vec2 start, engine::Vec2 end); // in its own units

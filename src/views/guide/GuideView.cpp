@@ -322,8 +322,7 @@ class GuideView final : public Window
             return Miss();
         if (Target::IsCovered(*_Drag->From()))
             return StepAside();
-        if (_Drag->IsNew())
-            _Mask->SetGuideMask({_Drag->From(), _Drag->To()});
+        _Mask->SetGuideMask(_Drag->Touchable());
         Begin();
         const auto from = PlaceOf(*_Drag->From()), to = PlaceOf(*_Drag->To());
         const auto middle = (from + to) / 2.0f;

@@ -233,6 +233,11 @@ TEST_F(KitchenViewTest, AQuietHintMergesNothingThatTheGuestWants)
     WindowControlUtil::CloseWindow(CustomerUnlockView);
     Open(WeakGuideView, WeakGuideData{{{{std::string(Hint::food)}}}});
     EXPECT_EQ(end(), &Find(MainView, "Order"));
+
+    // The lesson about orders lets the player take any of those.
+    const auto open = Find(WeakGuideView, "Drag").Get<DragHint>()->Touchable();
+    for (int place = 1; place <= 4; ++place)
+        EXPECT_EQ(std::ranges::find(open, &Place(place).Host()) != open.end(), place % 2 == 0) << place;
 }
 
 TEST_F(KitchenViewTest, AHelperWorksWhenTheWindowIsLeft)
