@@ -42,6 +42,9 @@ const Crowd& CrowdAt(int level)
 void BusinessCustomerContent::InitItem(int business)
 {
     biType = business;
+    CustomerMoveController::Instance().SetFloorPeople(static_cast<BusinessType>(business),
+                                                      [self = engine::Ref(*this)](const std::string& look)
+                                                      { return self && self->IsHere(look); });
     SeatRegulars();
     UpdateData();
 }
@@ -105,7 +108,7 @@ void BusinessCustomerContent::TakeIn(const People& people)
     {
         person->SetParent(*_CusParTrans, true);
         auto& customer = *person->Get<CustomerItem>();
-        if (missing <= 0 || HasTwin(customer.Look()))
+        if (missing <= 0)
         {
             customer.BusinessWait();
             continue;
@@ -128,17 +131,16 @@ void BusinessCustomerContent::AddWaitingCustomers(int count)
     for (; count > 0; --count)
     {
         auto& customer = CustomerMoveController::Instance().GetNewCustomerItem<CustomerItem>(*_CusParTrans);
-        customer.SetLook(
-            CustomerMoveController::Instance().RandomCustomerId([this](const auto& look) { return HasTwin(look); }));
+        customer.SetLook(CustomerMoveController::Instance().RandomGuestId(static_cast<BusinessType>(biType)));
         waitingCustomers.emplace_back(customer);
         customer.BusinessLoad(static_cast<int>(waitingCustomers.size()));
     }
 }
 
-bool BusinessCustomerContent::HasTwin(const std::string& look) const
+bool BusinessCustomerContent::IsHere(const std::string& look) const
 {
-    const auto isTwin = [&look](const auto& customer) { return customer && customer->Look() == look; };
-    return std::ranges::any_of(waitingCustomers, isTwin) || std::ranges::any_of(eatingCustomers, isTwin) ||
+    const auto hasLook = [&look](const auto& person) { return person->template Get<CustomerItem>()->Look() == look; };
+    return std::ranges::any_of(_CusParTrans->Children(), hasLook) ||
            std::ranges::find(regularLooks, look) != regularLooks.end();
 }
 

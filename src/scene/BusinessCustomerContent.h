@@ -30,7 +30,7 @@ private:
     int MissingInQueue(int goingOn = 0) const;
     void FillWaitingQueue();
     void AddWaitingCustomers(int count);
-    bool HasTwin(const std::string& look) const;
+    bool IsHere(const std::string& look) const;
     void StartEatingGroup();
     int CustomerNumber() const;
     float GetPayTime() const;

@@ -152,6 +152,22 @@ TEST_F(FloorsTest, NobodyWaitsOrRidesBesideATwin)
     }
 }
 
+// Nor does anybody meet one on a floor: in the queue, at the table or on the way out.
+TEST_F(FloorsTest, NobodyMeetsATwinOnAFloor)
+{
+    managers.HallManager().LevelUp({9, 0, false});
+    managers.ElevatorManager().LevelUp({9, 0, false});
+    managers.BiDataManager().Business(1).LevelUp({299, 0, false});
+    Open();
+    for (int i = 0; i < 6000; ++i)
+    {
+        Frames(1, 0.05f);
+        std::set<std::string> looks;
+        for (const auto& person : Floor(1).FindDeep("Walkers")->Children())
+            ASSERT_TRUE(looks.insert(person->Get<CustomerItem>()->Look()).second) << "in frame " << i;
+    }
+}
+
 // Those for whom there is no room anywhere ride all the way.
 TEST_F(FloorsTest, TheElevatorTurnsAtTheTop)
 {

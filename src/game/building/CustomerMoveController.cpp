@@ -39,11 +39,11 @@ int ElevatorFiguresFor(int customers)
 
 } // namespace
 
-engine::Ref<CustomerFigure> CustomerMoveController::Queue::PopFront()
+engine::Ref<CustomerFigure> CustomerMoveController::Queue::Take(Figures::iterator next)
 {
-    const auto first = figures.front();
-    figures.erase(figures.begin());
-    return first;
+    const auto figure = *next;
+    figures.erase(next);
+    return figure;
 }
 
 int CustomerMoveController::GetElevatorMaxShowCus() const
@@ -100,7 +100,7 @@ void CustomerMoveController::CustomerEnterElevator(int number, float seconds)
         return;
     for (int left = std::min(HallFiguresFor(number), hall.Size()); left > 0; --left)
     {
-        const auto& figure = elevator.figures.emplace_back(hall.PopFront());
+        const auto& figure = elevator.figures.emplace_back(hall.Take(hall.figures.begin()));
         figure->Host().SetParent(*elevator.anchor, true);
         figure->EnterEl(elevator.Size(), seconds);
     }
@@ -115,14 +115,20 @@ void CustomerMoveController::CustomerInElevator()
     CustomerEnterInHall(0); // not before, or both would crowd before the car
 }
 
-void CustomerMoveController::CustomerLeaveElevator(int number, float seconds)
+void CustomerMoveController::CustomerLeaveElevator(BusinessType business, int number, float seconds)
 {
+    // Whoever has a twin on the floor rides on or, with the last ones, is lost in the crowd.
+    const auto getsOut = [&](const auto& figure) { return !IsOnFloor(business, figure->Look()); };
     // Their share of those who are seen: a full car holds more customers than its figures stand for elsewhere.
     const int riding = CustomersAt(BusinessType::Elevator);
-    for (int left = FiguresFor(elevator.Size() * number, riding), place = 1; left > 0; --left)
+    const int leaving = FiguresFor(elevator.Size() * number, riding);
+    for (int place = 1; place <= leaving; ++place)
     {
-        const auto figure = elevator.PopFront();
-        figure->ElUnLoad(place++, seconds);
+        const auto next = std::ranges::find_if(elevator.figures, getsOut);
+        if (next == elevator.figures.end())
+            break;
+        const auto figure = elevator.Take(next);
+        figure->ElUnLoad(place, seconds);
         arriving.emplace_back(figure->Host());
     }
     for (int place = 1; const auto& figure : elevator.figures)
@@ -133,10 +139,12 @@ void CustomerMoveController::CustomerLeaveElevator(int number, float seconds)
 void CustomerMoveController::CustomerEnterBusiness(BusinessType business)
 {
     const auto people = std::exchange(arriving, {});
+    if (!elevator.anchor) // the building is not seen, and what is left of an old one takes in nobody
+        return;
     MessageManager::Instance().SendMessage(MessageName::ElCustomerEnterBi, business, people);
     for (const auto& figure : people)
     {
-        if (elevator.anchor && figure && figure->Parent() == elevator.anchor.Get()) // the floor is not there yet
+        if (figure && figure->Parent() == elevator.anchor.Get()) // the floor is not there yet
             RecycleCusItem(*figure);
     }
 }
@@ -148,13 +156,27 @@ const std::string& CustomerMoveController::RandomCustomerId()
         {
             constexpr int inside = 5; // as bad as somebody who passed a while ago
             const auto isTwin = [&look](const auto& figure) { return figure && figure->Look() == look; };
-            const auto isTwinOutside = [&look](const auto& node)
-            { return node && node->template Get<CustomerFigure>()->Look() == look; };
             const bool isInside = std::ranges::any_of(hall.figures, isTwin) ||
-                                  std::ranges::any_of(elevator.figures, isTwin) ||
-                                  std::ranges::any_of(arriving, isTwinOutside);
+                                  std::ranges::any_of(elevator.figures, isTwin) || IsArriving(look);
             return (isInside ? inside : 0) + static_cast<int>(passers.end() - std::ranges::find(passers, look));
         });
+}
+
+const std::string& CustomerMoveController::RandomGuestId(BusinessType business)
+{
+    return looks.Next([&](const std::string& look) { return IsOnFloor(business, look) || IsArriving(look) ? 1 : 0; });
+}
+
+bool CustomerMoveController::IsOnFloor(BusinessType business, const std::string& look) const
+{
+    const auto floor = floors.find(business);
+    return floor != floors.end() && floor->second(look);
+}
+
+bool CustomerMoveController::IsArriving(const std::string& look) const
+{
+    return std::ranges::any_of(arriving, [&look](const auto& node)
+                               { return node && node->template Get<CustomerFigure>()->Look() == look; });
 }
 
 const std::string& CustomerMoveController::RandomPasserId()
@@ -170,6 +192,7 @@ void CustomerMoveController::RecycleAllCusItem()
     // Without places for them, what is left of the old building can bring no new figures.
     hall = {};
     elevator = {};
+    floors.clear();
     boarding = 0;
     arriving.clear();
     looks = {};

@@ -4,7 +4,10 @@
 #pragma once
 
 #include <array>
+#include <functional>
+#include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "foundation/content/PoolManager.h"
@@ -26,22 +29,25 @@ public:
     // The nodes that hold the figures; then the figures of those who are there already.
     void SetHallTransform(engine::Node& node) { hall = {node, {}}; }
     void SetElevatorTransform(engine::Node& node) { elevator = {node, {}}; }
+    // Asked for the looks of those on a floor: nobody gets out of the car beside a twin.
+    using HasLook = std::function<bool(const std::string& look)>;
+    void SetFloorPeople(BusinessType business, HasLook people) { floors[business] = std::move(people); }
     void InitHallCustomer();
     void InitElCustomer();
 
     // Before the numbers change. The car stands still for so many seconds.
     void CustomerEnterInHall(int number);
     void CustomerEnterElevator(int number, float seconds);
-    void CustomerLeaveElevator(int number, float seconds);
+    void CustomerLeaveElevator(BusinessType business, int number, float seconds);
     // After they have changed.
     void CustomerInElevator();
     void CustomerEnterBusiness(BusinessType business);
 
     int GetElevatorMaxShowCus() const;
-    // The look of somebody new in the hall, in the car or on the street; and that of somebody elsewhere.
+    // The look of somebody new in the hall, in the car or on the street; and that of somebody on a floor.
     const std::string& RandomCustomerId();
     const std::string& RandomPasserId();
-    const std::string& RandomCustomerId(const CustomerLooks::Nearness& nearness) { return looks.Next(nearness); }
+    const std::string& RandomGuestId(BusinessType business);
 
     // Figures from the pool; the caller knows their class.
     template <class Figure> Figure& GetNewCustomerItem(engine::Node& parent) const
@@ -58,18 +64,23 @@ public:
 private:
     struct Queue
     {
+        using Figures = std::vector<engine::Ref<CustomerFigure>>;
+
         engine::Ref<engine::Node> anchor;
-        std::vector<engine::Ref<CustomerFigure>> figures; // who leaves first stands first
+        Figures figures; // who leaves first stands first
 
         int Size() const { return static_cast<int>(figures.size()); }
-        engine::Ref<CustomerFigure> PopFront();
+        engine::Ref<CustomerFigure> Take(Figures::iterator next);
     };
 
     void FillHall(int customers, void (CustomerFigure::*enter)(int));
     void FillElevator(int customers);
+    bool IsOnFloor(BusinessType business, const std::string& look) const;
+    bool IsArriving(const std::string& look) const;
 
     Queue hall;
     Queue elevator;
+    std::map<BusinessType, HasLook> floors;
     int boarding = 0;                                // customers on their way into the car, whom the hall still counts
     std::vector<engine::Ref<engine::Node>> arriving; // who has stepped out of the car
     CustomerLooks looks;

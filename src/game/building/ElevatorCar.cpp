@@ -153,7 +153,7 @@ void ElevatorCar::SendWalkers(float secondsLeft)
     if (board)
         figures.CustomerEnterElevator(batchSize, secondsLeft);
     else
-        figures.CustomerLeaveElevator(batchSize, secondsLeft);
+        figures.CustomerLeaveElevator(business, batchSize, secondsLeft);
 }
 
 void ElevatorCar::Load(float now)

@@ -93,7 +93,7 @@ protected:
     }
     void Unload(int walkers)
     {
-        figures.CustomerLeaveElevator(walkers * perWalker, 1);
+        figures.CustomerLeaveElevator(BusinessType::Bi_2, walkers * perWalker, 1);
         managers.CustomerManager().MinusCustomer(BusinessType::Elevator, walkers * perWalker);
         figures.CustomerEnterBusiness(BusinessType::Bi_2);
     }
