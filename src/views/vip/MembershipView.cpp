@@ -22,32 +22,26 @@ namespace
 class MembershipView final : public Window
 {
     engine::Ref<engine::Node> _ClaimBtn, _TimeObj;
-    engine::Ref<engine::Label> _DiamondDisLabel, _DiamondLabel, _RewardBoxDisLabel, _RewardBoxLabel, _CountTimeLabel;
+    engine::Ref<engine::Label> _DiamondLabel, _RewardBoxLabel, _CountTimeLabel;
     engine::Ref<engine::Sprite> _RewardBoxSpr;
-    FIELDS(_ClaimBtn, _TimeObj, _DiamondDisLabel, _DiamondLabel, _RewardBoxDisLabel, _RewardBoxLabel, _CountTimeLabel,
-           _RewardBoxSpr)
+    FIELDS(_ClaimBtn, _TimeObj, _DiamondLabel, _RewardBoxLabel, _CountTimeLabel, _RewardBoxSpr)
 
     void OnShowWindow() override
     {
         auto& member = MembershipManager::Instance();
-        ShowRewardLabels();
+        ShowRewards();
         RefreshClaimState();
-        On(MessageName::LanguageChange, [this] { ShowRewardLabels(); });
         On({MessageName::VipCheckInStateChange, MessageName::FreeFrequencyTimeChange}, [this] { RefreshClaimState(); });
         OnClick(_ClaimBtn, [&member] { member.VIPCheckIn(); });
         member.VIPCheckInState();
         EventLogger::Instance().LogOpenPageEvent("membership_view");
     }
 
-    void ShowRewardLabels() const
+    void ShowRewards() const
     {
         const auto& config = MembershipManager::Instance().MembershipConfig();
-        const auto diamonds = std::to_string(config.RewardDiamond);
-        const auto boxes = fmt::format("{:g}", config.BoxRewardModel().Num);
-        LocalizationUtil::SetLabel(*_DiamondDisLabel, diamonds);
-        _DiamondLabel->SetText("x" + diamonds);
-        LocalizationUtil::SetLabel(*_RewardBoxDisLabel, boxes);
-        _RewardBoxLabel->SetText("x" + boxes);
+        _DiamondLabel->SetText(fmt::format("x{}", config.RewardDiamond));
+        _RewardBoxLabel->SetText(fmt::format("x{:g}", config.BoxRewardModel().Num));
         ThemeUtil::SetRewardIconSprite(*_RewardBoxSpr, config.BoxRewardModel());
     }
 
