@@ -41,10 +41,10 @@ TEST_F(RatingTest, TheBestStandFirstAndLeadToTheirPlace)
     Open(RatingSystemView);
     EXPECT_EQ(Says(0), "Food in the kitchen, 3.3%, C");
     EXPECT_EQ(Says(1), fmt::format("Hall · level, {:.1f}%, A", hall.RatingScore()));
-    EXPECT_EQ(Says(2), "Elevator · staff, 20.0%, B"); // on the first of five levels
-    EXPECT_EQ(Says(3), "Hall · staff, 20.0%, B");
+    EXPECT_EQ(Says(2), "Elevator · manager, 20.0%, B"); // on the first of five levels
+    EXPECT_EQ(Says(3), "Hall · manager, 20.0%, B");
     EXPECT_EQ(Says(4), "Burger · level, 0.0%, C");
-    EXPECT_EQ(Says(5), "Burger · staff, 0.0%, C");
+    EXPECT_EQ(Says(5), "Burger · manager, 0.0%, C");
 
     // The way to a floor that isn't built yet begins with the next one.
     struct Way : MessageListener
