@@ -1,11 +1,13 @@
 // The gift of a festival: what is in it, how long it waits, and the button to take it.
 #include "engine/core/Templates.h"
+#include "engine/motion/ClipPlayer.h"
 #include "engine/widgets/Label.h"
 #include "foundation/time/TimeUtil.h"
 #include "game/events/HolidayGiftManager.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/Window.h"
+#include "ui/windows/WindowControlUtil.h"
 #include "views/common/OfferTiles.h"
 
 namespace game
@@ -14,12 +16,15 @@ namespace game
 namespace
 {
 
+constexpr float openTime = 0.5f; // of the clip "open"
+
 class HolidayGiftView final : public Window
 {
+    engine::Ref<engine::ClipPlayer> _Parcel;
     engine::Ref<engine::Grid> _Tiles;
     engine::Ref<engine::Label> _EndTimeLabel;
     engine::Ref<engine::Node> _TakeBtn;
-    FIELDS(_Tiles, _EndTimeLabel, _TakeBtn)
+    FIELDS(_Parcel, _Tiles, _EndTimeLabel, _TakeBtn)
 
     void OnShowWindow() override
     {
@@ -29,10 +34,21 @@ class HolidayGiftView final : public Window
         On(MessageName::HolidayGiftStateChange,
            [this]
            {
-               if (!HolidayGiftManager::Instance().CanShowHolidayGift())
+               if (!HolidayGiftManager::Instance().CanShowHolidayGift() && !_Parcel->IsPlaying())
                    Close();
            });
-        OnClick(_TakeBtn, [] { HolidayGiftManager::Instance().Take(); });
+        OnClick(_TakeBtn, [this] { Open(); });
+    }
+
+    // What was in it shows when the lid is off.
+    void Open() const
+    {
+        if (_Parcel->IsPlaying())
+            return;
+        _Parcel->Play("open");
+        _Parcel->OnFinish([this] { Close(); });
+        WindowControlUtil::DelayQueueWindow(openTime);
+        HolidayGiftManager::Instance().Take();
     }
 
     void RefreshTime() const
