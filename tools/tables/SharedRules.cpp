@@ -176,6 +176,8 @@ private:
                    [](const Row& row) { row.Must(row.Whole("rate") == row.Position() - 1, "grades run from 0 to 5"); });
         rules.Must(rules.Of("Common/active_score_daily").rows.size() == 6, "Common/active_score_daily",
                    "there are six grades");
+        rules.Must(rules.Of("Common/active_score_week").rows.size() == 4, "Common/active_score_week",
+                   "there are places for four prizes");
     }
 
     void CheckScores(const std::string& place, const std::string& score)
