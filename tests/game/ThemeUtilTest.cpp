@@ -103,6 +103,11 @@ TEST_F(ThemeUtilTest, AllIsDrawnInAllCountries)
             icons->Find(label.substr(2, label.size() - 4));
         }
     }
+    for (const auto& box : CsvConfigManager::Instance().ShopBoxConfigDic().at(BoxType::DirectorBox))
+    {
+        ThemeUtil::SetRewardIconSprite(sprite, RewardInfoUtil::GetRewardModel(fmt::format("4:{}:1", box.BoxId)));
+        sprite.Image();
+    }
     EXPECT_EQ(errors, std::vector<std::string>{});
 }
 

@@ -87,6 +87,11 @@ void Spread(std::vector<RewardModel>& rewards, int cards, int most)
     }
 }
 
+std::vector<RewardModel> GuideCards()
+{
+    return RewardInfoUtil::GetRewardModelList(CsvConfigManager::Instance().CommonConfig().GiftConfig.BoxGuide);
+}
+
 void Open(std::vector<RewardModel> cards)
 {
     if (cards.empty())
@@ -105,7 +110,15 @@ void GetShopBoxReward(const ShopBoxConfigModel& box)
 
 void GetShopBoxGuideReward()
 {
-    Open(RewardInfoUtil::GetRewardModelList(CsvConfigManager::Instance().CommonConfig().GiftConfig.BoxGuide));
+    Open(GuideCards());
+}
+
+int GuideCardNum()
+{
+    int number = 0;
+    for (const auto& card : GuideCards())
+        number += static_cast<int>(card.Num);
+    return number;
 }
 
 std::vector<RewardModel> GetShopBoxRewardList(const ShopBoxConfigModel& box)

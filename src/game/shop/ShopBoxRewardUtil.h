@@ -19,6 +19,7 @@ namespace ShopBoxRewardUtil
 // PromisedRewards) in the order in which they come out, new faces last.
 void GetShopBoxReward(const ShopBoxConfigModel& box);
 void GetShopBoxGuideReward(); // the box of the tutorial, which always holds the same
+int GuideCardNum();           // in it
 
 std::vector<RewardModel> GetShopBoxRewardList(const ShopBoxConfigModel& box);
 

@@ -13,6 +13,7 @@ namespace game
 namespace
 {
 
+constexpr int places = 4;     // that look different; more boxes begin with the first again
 constexpr int firstChest = 3; // it sparkles
 
 class ShopBoxContent final : public Item
@@ -27,13 +28,13 @@ class ShopBoxContent final : public Item
         const auto ours = boxes.find(_BoxType);
         if (ours == boxes.end())
             return;
-        for (int place = 0; const auto& box : ours->second)
+        for (int number = 0; const auto& box : ours->second)
         {
-            ++place;
+            const int place = number++ % places + 1;
             AddBox(box, {{"id", box.BoxId},
+                         {"drawing", _BoxType == BoxType::BiCardBox ? "bicard" : "director"},
                          {"place", std::to_string(place)},
                          {"key", box.BoxName},
-                         {"cards", std::to_string(box.CardNum)},
                          {"free", box.Price == 0 ? "1" : "0"},
                          {"sparkles", place >= firstChest ? "1" : ""}});
         }
@@ -50,6 +51,7 @@ class ShopBoxContent final : public Item
              .Task = DailyTaskType::OpenDirectorBoxTimes,
              .Held = HeldBoxes::Instance(),
              .PropId = box.BoxId,
+             .Cards = box.CardNum,
              .Buy = [&box](bool byVideo) { return ShopBoxController::GetBoxReward(box, byVideo); },
              .Use = [&box] { return ShopBoxController::UseProp(box); }});
     }

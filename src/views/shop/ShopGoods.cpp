@@ -1,8 +1,11 @@
 #include "views/shop/ShopGoods.h"
 
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "foundation/time/TimeUtil.h"
 #include "game/money/CurrencyManager.h"
+#include "game/shop/ShopBoxRewardUtil.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "ui/look/ColorUtil.h"
@@ -46,7 +49,7 @@ void ShopGoods::Bind(engine::Fields& fields)
     Parent::Bind(fields);
     fields("_BuyPropObj", _BuyPropObj)("_FreeBtn", _FreeBtn)("_DiamondBtn", _DiamondBtn)("_UsePropBtn", _UsePropBtn);
     fields("_FreeLabel", _FreeLabel)("_DiamondLabel", _DiamondLabel)("_PropNumLabel", _PropNumLabel);
-    fields("_FreeIcon", _FreeIcon).Optional("_FreeNumObj", _FreeNumObj);
+    fields("_FreeIcon", _FreeIcon).Optional("_FreeNumObj", _FreeNumObj).Optional("_CardNumLabel", _CardNumLabel);
 }
 
 void ShopGoods::Init(Goods value)
@@ -56,6 +59,7 @@ void ShopGoods::Init(Goods value)
     RefreshProp();
     RefreshPriceColor();
     RefreshFreeTimes();
+    RefreshCards();
 }
 
 void ShopGoods::OnItemInit()
@@ -64,6 +68,7 @@ void ShopGoods::OnItemInit()
     On(DiamondChange, [this] { RefreshPriceColor(); });
     On({FreeFrequencyChange, FreeFrequencyTimeChange, FinishGuideBlock}, [this] { RefreshFreeTimes(); });
     On({IncomePropNumChange, SkipPropNumChange}, [this] { RefreshProp(); });
+    On(FinishGuideBlock, [this] { RefreshCards(); });
 
     OnClick(_FreeBtn, [this] { OnClickFree(); });
     OnClick(_DiamondBtn, [this] { goods->Get(false); });
@@ -103,13 +108,23 @@ void ShopGoods::RefreshFreeTimes() const
         _FreeNumObj->GetInChildren<engine::Label>(true)->SetText(
             std::to_string(times.TodayFreeFrequency(goods->Offer.FreeTimes)));
     }
-    const bool isGift = goods->Offer.FreeTimes == FreeTimesType::DeBox && IsInOpenBoxGuide();
-    _FreeIcon->SetSprite(isGift ? "icon/gift" : isLeft ? "icon/video" : "icon/clock");
+    _FreeIcon->SetSprite(IsGift() ? "icon/gift" : isLeft ? "icon/video" : "icon/clock");
     if (isLeft)
         LocalizationUtil::SetLocalize(*_FreeLabel, "ShopView/Free");
     else
         LocalizationUtil::SetLabelValue(*_FreeLabel,
                                         TimeUtil::GetTimeHMFromSeconds(static_cast<double>(times.FreeCountDown())));
+}
+
+bool ShopGoods::IsGift() const
+{
+    return goods->Offer.IsFree() && goods->Offer.FreeTimes == FreeTimesType::DeBox && IsInOpenBoxGuide();
+}
+
+void ShopGoods::RefreshCards() const
+{
+    if (_CardNumLabel)
+        _CardNumLabel->SetText(fmt::format("x{}", IsGift() ? ShopBoxRewardUtil::GuideCardNum() : goods->Cards));
 }
 
 void ShopGoods::OnClickFree() const

@@ -25,6 +25,7 @@ public:
         DailyTaskType Task; // for which buying and using it counts
         HeldProps& Held;    // where those lie that were won
         std::string PropId;
+        int Cards = 0;                         // in a box
         std::function<bool(bool byVideo)> Buy; // false: too few diamonds
         std::function<bool()> Use;             // false: there is none
 
@@ -38,12 +39,15 @@ private:
     engine::Ref<engine::Label> _FreeLabel, _DiamondLabel, _PropNumLabel;
     engine::Ref<engine::Sprite> _FreeIcon;
     engine::Ref<engine::Node> _FreeNumObj; // says how many are left today
+    engine::Ref<engine::Label> _CardNumLabel;
 
     void Bind(engine::Fields& fields) override;
     void OnItemInit() override;
     void RefreshProp() const;
     void RefreshPriceColor() const;
     void RefreshFreeTimes() const;
+    void RefreshCards() const;
+    bool IsGift() const; // the box of the lesson
     void OnClickFree() const;
 
     std::optional<Goods> goods;
