@@ -11,6 +11,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "ui/messages/MessageName.h"
+#include "ui/windows/CollectionViewUtil.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/ToastUtil.h"
 #include "ui/windows/WindowControlUtil.h"
@@ -211,8 +212,7 @@ void BuildingItem::OnDirectorClick() const
                                         std::to_string(features.OpeningBusiness(Feature::Collection)));
     if (!HasDirector())
         return ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox, PageFrom::main);
-    PageOrigins::Instance().Collection = PageFrom::main;
-    WindowControlUtil::ShowWindow(WindowID::CollectionView, businessType);
+    CollectionViewUtil::ShowCollectionView(PageFrom::main, businessType);
 }
 
 void BuildingItem::OnInfoClick() const

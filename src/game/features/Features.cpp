@@ -7,6 +7,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
 #include "services/statistics/EventLogger.h"
+#include "ui/windows/CollectionViewUtil.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/ToastUtil.h"
 #include "ui/windows/WindowControlUtil.h"
@@ -154,12 +155,12 @@ void Features::Show(Feature feature, PageFrom from) const
     const auto& row = Find(feature);
     if (!Ask(feature, &Signs::prepare, true))
         return ToastUtil::ShowToastView(ToastConst::NETWORK_ERROR);
-    if (feature == Feature::Collection)
-        PageOrigins::Instance().Collection = from;
     if (feature == Feature::SpeedUp)
         PageOrigins::Instance().SpeedUp = from;
     if (row.window == WindowID::ShopView)
         ShopViewUtil::ShowShopView(row.section, from);
+    else if (row.window == WindowID::CollectionView)
+        CollectionViewUtil::ShowCollectionView(from);
     else
         WindowControlUtil::ShowWindow(WindowOf(row));
     if (from == PageFrom::main && !row.click.empty())

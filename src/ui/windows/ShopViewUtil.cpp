@@ -20,7 +20,9 @@ struct Row
     PageFrom PageOrigins::*origin;
 };
 
-constexpr Row rows[] = {{ShopViewItemType::DirectorBox, &PageOrigins::DirectorBox},
+// Who looks at nothing in particular looks at the boxes.
+constexpr Row rows[] = {{ShopViewItemType::Default, &PageOrigins::DirectorBox},
+                        {ShopViewItemType::DirectorBox, &PageOrigins::DirectorBox},
                         {ShopViewItemType::IncomeProp, &PageOrigins::IncomeProp},
                         {ShopViewItemType::SkipProp, &PageOrigins::SkipProp},
                         {ShopViewItemType::Diamond, &PageOrigins::FreeDiamond},
