@@ -186,7 +186,7 @@ bool GuideManager::CustomerActionGuideStep1Finish() const
 bool GuideManager::GuideGroupStarted(GuideGroup group) const
 {
     const auto* guide = Find(group);
-    return !guide || guide->GroupIsStart();
+    return !guide || guide->IsFinished() || guide->GroupIsStart();
 }
 
 bool GuideManager::InGuidingPause() const

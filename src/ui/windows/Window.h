@@ -94,7 +94,7 @@ private:
     void Lock(bool on); // to taps
 
     UIWindowType _WindowType = UIWindowType::PopUp;
-    // Windows could hide each other and come back. No template asks for it: who opens a page closes the others.
+    // Windows could hide each other and come back. No template asks for it: pages close what hides them.
     UIWindowShowMode _ShowMode = UIWindowShowMode::DoNothing;
     UIWindowNavigationMode _NavigationMode = UIWindowNavigationMode::IgnoreNavigation;
     bool _ClearNavigation = false; // nothing that was hidden before comes back

@@ -51,6 +51,17 @@ bool IsPopUp(const ShownWindow& window)
     return window->Type() == UIWindowType::PopUp;
 }
 
+bool IsMain(const ShownWindow& window)
+{
+    return window->ID() == WindowID::MainView || window->ID() == WindowID::EventMainView;
+}
+
+// It, or something that may lie over it at any time.
+bool IsPartOfMain(const ShownWindow& window)
+{
+    return IsMain(window) || window->Type() == UIWindowType::Fixed;
+}
+
 // Who comes back is welcomed before they are told anything else.
 void Queue(WindowData window)
 {
@@ -119,6 +130,15 @@ void HideWindow(WindowID window)
         UICenterMasterManager::Instance()->HideWindow(window);
 }
 
+void CloseOthers(std::initializer_list<WindowID> left)
+{
+    for (const auto& window : std::vector(Shown()))
+    {
+        if (window && !IsPartOfMain(window) && std::ranges::find(left, window->ID()) == left.end())
+            CloseWindow(window->ID());
+    }
+}
+
 void CloseAllWindows()
 {
     if (auto* manager = UICenterMasterManager::Instance())
@@ -161,11 +181,8 @@ bool HasPopUpWindow()
 
 bool OnlyMainIsOpen()
 {
-    const auto isMain = [](const auto& window)
-    { return window->ID() == WindowID::MainView || window->ID() == WindowID::EventMainView; };
-    return !IsCovered() && !HasWaitingWindow() && std::ranges::any_of(Shown(), isMain) &&
-           std::ranges::all_of(Shown(), [&isMain](const auto& window)
-                               { return isMain(window) || window->Type() == UIWindowType::Fixed; });
+    return !IsCovered() && !HasWaitingWindow() && std::ranges::any_of(Shown(), IsMain) &&
+           std::ranges::all_of(Shown(), IsPartOfMain);
 }
 
 bool OnlyPopUpWindowID(WindowID window)

@@ -10,6 +10,7 @@
 
 #include <any>
 #include <functional>
+#include <initializer_list>
 #include <vector>
 
 #include "engine/core/Node.h"
@@ -37,6 +38,9 @@ void GoBack();
 
 // The window keeps its state and can be shown again.
 void HideWindow(WindowID window);
+
+// Closes all that lies over the main screen, except for these; toasts and tutorials stay as well.
+void CloseOthers(std::initializer_list<WindowID> left);
 
 // Also forgets those that wait.
 void CloseAllWindows();

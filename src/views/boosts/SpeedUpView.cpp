@@ -173,10 +173,7 @@ class SpeedUpView final : public Window
         if (!Turbo().HasRoom())
             return ToastUtil::ShowToastView(ToastConst::ENOUGH_LEFT);
         if (!Pay(Purpose::SpeedUp, Turbo().SpeedUpConfig().CostNum))
-        {
-            Close();
             return ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, PageFrom::speedup);
-        }
         Celebrate(Grant(false));
     }
 

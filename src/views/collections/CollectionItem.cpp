@@ -16,7 +16,6 @@
 #include "ui/windows/ToastUtil.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
-#include "views/common/PageUtil.h"
 
 namespace game
 {
@@ -38,12 +37,6 @@ int ClosedFloorOf(const ThemedBusiness& business)
     return found == floors.end() ? 0 : *found;
 }
 
-void LookForDirectors()
-{
-    WindowControlUtil::CloseWindow(WindowID::CollectionView);
-    ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox, PageFrom::manager);
-}
-
 // They are won in events.
 void LookForMascots()
 {
@@ -54,7 +47,7 @@ void LookForMascots()
     if (EventLeaderboardManager::Instance().OnGoing() &&
         EventDataManager::Instance().EventBusinessManager().SelectedAllBI())
         return SceneLevelManager::Instance().LaunchEventScene();
-    PageUtil::Show(WindowID::EventView);
+    WindowControlUtil::ShowWindow(WindowID::EventView);
 }
 
 } // namespace
@@ -140,7 +133,7 @@ void CollectionItem::OnPlaceClick() const
     else if (closedFloor > 0)
         ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, std::to_string(closedFloor));
     else
-        LookForDirectors();
+        ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox, PageFrom::manager);
 }
 
 void CollectionItem::OnItemClick() const

@@ -80,19 +80,11 @@ class UpgradeView final : public Window
     {
         const auto& who = DataAs<Collectible>();
         if (!who.LevelUp())
-            return LookForDiamonds();
+            return ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, PageFrom::upgrademanager);
         WindowControlUtil::ShowWindow(who.IsMascot() ? WindowID::MascotUpgradeToastView : WindowID::UpgradeToastView,
                                       who);
         Close();
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickUpgradeBtnInCoUpgradeView);
-    }
-
-    void LookForDiamonds() const
-    {
-        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, PageFrom::upgrademanager);
-        for (const auto page : {WindowID::CollectionView, WindowID::ExchangeDirectorView}) // would hide the shop
-            WindowControlUtil::CloseWindow(page);
-        Close();
     }
 };
 COMPONENT(UpgradeView)

@@ -19,19 +19,7 @@ using enum WindowID;
 constexpr std::array pages{ShopView,       MapView,    EventView,   EventPreparationView,
                            CollectionView, MascotView, KitchenView, SpinView};
 
-// The event's page leads to its preparation and back.
-bool StayTogether(WindowID shown, WindowID other)
-{
-    return shown == other || (shown == EventView && other == EventPreparationView);
-}
-
 } // namespace
-
-void Show(WindowID page)
-{
-    WindowControlUtil::ShowWindow(page);
-    CloseOthers(page);
-}
 
 bool AnyOpen()
 {
@@ -40,20 +28,20 @@ bool AnyOpen()
         { return page == KitchenView ? KitchenViewUtil::KitchenShown() : WindowControlUtil::HasShowWindow(page); });
 }
 
-void CloseOthers(WindowID shown)
+void ShowBuilding()
 {
-    const bool isPage = shown != EventPreparationView && std::ranges::find(pages, shown) != pages.end();
-    if (shown != MainView && !isPage)
+    WindowControlUtil::CloseOthers({});
+    KitchenViewUtil::CloseKitchen();
+}
+
+void Uncover(WindowID page)
+{
+    if (std::ranges::find(pages, page) == pages.end())
         return;
-    for (const auto page : pages)
-    {
-        if (StayTogether(shown, page))
-            continue;
-        if (page == KitchenView)
-            KitchenViewUtil::CloseKitchen();
-        else
-            WindowControlUtil::CloseWindow(page);
-    }
+    // The event's page leads to its preparation and back.
+    WindowControlUtil::CloseOthers({page, page == EventView ? EventPreparationView : page});
+    if (page != KitchenView)
+        KitchenViewUtil::CloseKitchen();
 }
 
 void BringIntoView(const engine::Node& node, const engine::Vec3& middle)

@@ -1,5 +1,5 @@
 // The pages of the main screen (kitchen, shop, collection, maps, event, spin wheel) lie over the building one at a
-// time.
+// time. Each opens like any window, and the kitchen by KitchenViewUtil; whatever hides it then is closed by itself.
 #pragma once
 
 #include "engine/core/Node.h"
@@ -12,14 +12,12 @@ enum class WindowID : int;
 namespace game::PageUtil
 {
 
-// Opens a page and closes the others.
-void Show(WindowID page);
-
 bool AnyOpen(); // else the building is seen
+void ShowBuilding();
 
-// Called right after a page was opened in another way: closes the others. KitchenView stands for the kitchen, MainView
-// for the bare building.
-void CloseOthers(WindowID shown);
+// The main screen calls it for each window that opens, and for the kitchen as KitchenView. Closes the other pages and
+// the windows above them, from one of which the player may have come. Windows that are no pages leave all as it is.
+void Uncover(WindowID page);
 
 // Scrolls the list that the node lies in, as far as it takes to see the middle of the node with some room above and
 // below it.

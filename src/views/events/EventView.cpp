@@ -13,8 +13,8 @@
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/Window.h"
+#include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
-#include "views/common/PageUtil.h"
 
 namespace game
 {
@@ -46,12 +46,7 @@ class EventView final : public Window
         OnClick(_EnterBtn, [this] { OnEnterClick(); });
         for (const auto& button : {_ChooseBtn, _PlanBtn})
         {
-            OnClick(button,
-                    [this]
-                    {
-                        Close();
-                        PageUtil::Show(WindowID::EventPreparationView);
-                    });
+            OnClick(button, [] { WindowControlUtil::ShowWindow(WindowID::EventPreparationView); });
         }
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ShowEventView);
         EventLogger::Instance().LogOpenPageEvent("event_details");

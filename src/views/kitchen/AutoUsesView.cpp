@@ -5,7 +5,6 @@
 #include "foundation/time/TimeUtil.h"
 #include "game/boosts/CutSceneViewData.h"
 #include "game/boosts/FreeTimesManager.h"
-#include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
 #include "guide/GuideEventListener.h"
 #include "services/advertisements/VideoUtil.h"
@@ -125,8 +124,6 @@ class AutoUsesView final : public Window
             return;
         }
         ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, helper->origin);
-        Close();
-        KitchenViewUtil::CloseKitchen();
     }
 
     void OnClickFree()

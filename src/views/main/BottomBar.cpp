@@ -18,6 +18,7 @@
 #include "guide/GuideManager.h"
 #include "ui/Item.h"
 #include "ui/messages/MessageName.h"
+#include "ui/windows/CollectionViewUtil.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/ToastUtil.h"
 #include "ui/windows/WindowControlUtil.h"
@@ -40,12 +41,13 @@ bool CanTravel()
 void TogglePage(WindowID page)
 {
     if (WindowControlUtil::HasShowWindow(page))
-        return WindowControlUtil::CloseWindow(page);
-    if (page == WindowID::CollectionView)
-        PageOrigins::Instance().Collection = PageFrom::manager;
-    if (page == WindowID::ShopView)
-        PageOrigins::Instance().DirectorBox = PageFrom::store;
-    PageUtil::Show(page);
+        WindowControlUtil::CloseWindow(page);
+    else if (page == WindowID::CollectionView)
+        CollectionViewUtil::ShowCollectionView(PageFrom::manager);
+    else if (page == WindowID::ShopView)
+        ShopViewUtil::ShowShopView(ShopViewItemType::Default, PageFrom::store);
+    else
+        WindowControlUtil::ShowWindow(page);
 }
 
 void ShowOpening(int business)
@@ -76,7 +78,7 @@ class BottomBar final : public Item
 
     void OnItemInit() override
     {
-        OnPress(_BuildingBtn, [] { PageUtil::CloseOthers(WindowID::MainView); });
+        OnPress(_BuildingBtn, PageUtil::ShowBuilding);
         OnPress(_CollectionBtn, [this] { OnCollectionClick(); });
         OnPress(_StoreBtn, [] { OnStoreClick(); });
         OnPress(_MapBtn, [] { OnMapClick(); });
@@ -144,7 +146,6 @@ class BottomBar final : public Item
         if (!KitchenViewUtil::CanShowKitchen())
             return ToastUtil::ShowToastView(ToastConst::UNLOCK_KITCHEN);
         KitchenViewUtil::ChangeKitchenState();
-        PageUtil::CloseOthers(WindowID::KitchenView);
         _KitchenBtn->SetUnlockAnim(false);
         if (!KitchenViewUtil::KitchenShown())
             return;

@@ -13,7 +13,6 @@
 #include "ui/messages/MessageName.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/ToastUtil.h"
-#include "ui/windows/Window.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/common/RunningNumber.h"
@@ -70,9 +69,6 @@ class CurrencyContent final : public Item
         if (section == ShopViewItemType::SkipProp && !features.IsOpen(Feature::Skip))
             return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
                                             std::to_string(features.OpeningBusiness(Feature::Skip)));
-        // A pop-up that shows the money would cover the shop.
-        if (const auto* window = Host().GetInParents<Window>(); window && window->Type() == UIWindowType::PopUp)
-            WindowControlUtil::CloseWindow(window->ID());
         EventLogger::Instance().LogOpenPageEvent(page);
         ShopViewUtil::ShowShopView(section, PageFrom::maintop);
     }

@@ -8,6 +8,7 @@
 #include "game/events/EventLeaderboardManager.h"
 #include "game/features/Features.h"
 #include "game/guide/Tutorials.h"
+#include "game/kitchen/KitchenViewUtil.h"
 #include "game/leaderboards/LeaderboardManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/SingletonManager.h"
@@ -18,6 +19,7 @@
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
+#include "views/common/PageUtil.h"
 
 namespace game
 {
@@ -47,6 +49,14 @@ class MainView final : public Window
         On(MessageName::UnlockAction, [] { OnUnlock(); });
         On(MessageName::EventStateChange, [] { LeaveFinishedEvent(); });
         On(MessageName::OnWindowClose, [](WindowID window) { OnClose(window); });
+        On(MessageName::OnWindowShow, [](WindowID window) { PageUtil::Uncover(window); });
+        On(MessageName::ShopStateChange, [] { PageUtil::Uncover(WindowID::ShopView); }); // it was open
+        On(MessageName::SwitchKitchenShowState,
+           []
+           {
+               if (KitchenViewUtil::KitchenShown())
+                   PageUtil::Uncover(WindowID::KitchenView);
+           });
         EventLeaderboardManager::Instance().QueryEvent();
         EventLogger::Instance().LogOpenPageEvent("main_view");
         SoundManager::Instance().InitBGM();

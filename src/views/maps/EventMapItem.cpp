@@ -6,8 +6,8 @@
 #include "ui/look/ButtonUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
+#include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
-#include "views/common/PageUtil.h"
 
 namespace game
 {
@@ -28,7 +28,7 @@ class EventMapItem final : public Item
         if (features.IsOffered(Feature::Event))
         {
             for (const auto& button : {_MapBtn, _GoBtn})
-                OnClick(button, [] { PageUtil::Show(WindowID::EventView); });
+                OnClick(button, [] { WindowControlUtil::ShowWindow(WindowID::EventView); });
         }
         ButtonUtil::SetSpriteState(*_MapBtn, isUnlocked);
         _GoBtn->SetActive(features.IsOffered(Feature::Event) && !SceneLevelManager::Instance().IsEvent());

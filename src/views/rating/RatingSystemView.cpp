@@ -19,10 +19,9 @@
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/texts/LocalizeKeyConst.h"
+#include "ui/windows/CollectionViewUtil.h"
 #include "ui/windows/ToastUtil.h"
 #include "ui/windows/Window.h"
-#include "ui/windows/WindowControlUtil.h"
-#include "ui/windows/WindowID.h"
 #include "views/common/GradeBadge.h"
 #include "views/common/PageUtil.h"
 
@@ -54,12 +53,7 @@ public:
     {
         ShowScore(RatingSystemController::GetKitchenScore());
         LocalizationUtil::SetLocalize(*_DisLabel, LocalizeKeyConst::RATING_FOOD_DIS);
-        Lead(*_KitchenIcon,
-             []
-             {
-                 KitchenViewUtil::ShowKitchen();
-                 PageUtil::CloseOthers(WindowID::KitchenView);
-             });
+        Lead(*_KitchenIcon, KitchenViewUtil::ShowKitchen);
     }
 
     void ShowPlace(const RatingModel& model) const
@@ -71,7 +65,8 @@ public:
         if (model.RatingType == RatingType::BiLevel)
             Lead(ThemeUtil::SetBIIcon(*_BiIcon, place), [place] { ShowFloor(place); });
         else
-            Lead(ThemeUtil::SetDirectorSprite(*_DirectorIcon, place), [place] { ShowDirector(place); });
+            Lead(ThemeUtil::SetDirectorSprite(*_DirectorIcon, place),
+                 [place] { CollectionViewUtil::ShowCollectionView(PageFrom::rating, place); });
     }
 
 private:
@@ -87,28 +82,16 @@ private:
     void Lead(const engine::Sprite& icon, std::function<void()> lead) const
     {
         icon.Host().SetActive(true);
-        OnClick(Host(),
-                [lead = std::move(lead)]
-                {
-                    WindowControlUtil::CloseWindow(WindowID::RatingSystemView);
-                    lead();
-                });
+        OnClick(Host(), std::move(lead));
     }
 
     static void ShowFloor(BusinessType place)
     {
-        PageUtil::CloseOthers(WindowID::MainView);
+        PageUtil::ShowBuilding();
         // The hall and the elevator are below the first business. What isn't built yet begins with the next floor.
         const auto next = static_cast<BusinessType>(Managers().BiDataManager().MaxUnlockBiId() + 1);
         MessageManager::Instance().SendMessage(MessageName::UpdateBusinessPosToCenter,
                                                std::clamp(place, BusinessType::Bi_1, next));
-    }
-
-    static void ShowDirector(BusinessType place)
-    {
-        PageOrigins::Instance().Collection = PageFrom::rating;
-        WindowControlUtil::ShowWindow(WindowID::CollectionView, place);
-        PageUtil::CloseOthers(WindowID::CollectionView);
     }
 };
 COMPONENT(RatingItem)
@@ -128,8 +111,6 @@ class ExtraBonusItem final : public Item
                     if (!Features::Instance().IsOffered(_Feature))
                         return ToastUtil::ShowToastView(ToastConst::FUNCTION_UNOPEN);
                     Features::Instance().Show(_Feature, PageFrom::rating);
-                    if (WindowControlUtil::HasShowWindow(WindowID::ShopView)) // a page, which lies below
-                        WindowControlUtil::CloseWindow(WindowID::RatingSystemView);
                 });
     }
 

@@ -110,7 +110,6 @@ class RandomBoxView final : public Window
     {
         if (Pay(LookOf().payment, Price()))
             return ClaimReward();
-        Close();
         ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, PageFrom::randombox);
     }
 

@@ -20,8 +20,6 @@
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/Window.h"
-#include "ui/windows/WindowID.h"
-#include "views/common/PageUtil.h"
 #include "views/shop/ShopGoods.h"
 
 namespace game
@@ -76,7 +74,6 @@ class ShopView final : public Window
 
     void OnShowWindow() override
     {
-        PageUtil::CloseOthers(WindowID::ShopView);
         ShowSections();
         const auto section = HasData() ? DataAs<ShopViewData>().ItemViewType : Default;
         MoveTo(PlaceOf(section));

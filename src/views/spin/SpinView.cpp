@@ -23,8 +23,6 @@
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/Window.h"
-#include "ui/windows/WindowID.h"
-#include "views/common/PageUtil.h"
 
 namespace game
 {
@@ -71,7 +69,6 @@ class SpinView final : public Window
 
     void OnShowWindow() override
     {
-        PageUtil::CloseOthers(WindowID::SpinView);
         ShowWheel();
         RefreshCostColor();
         StartRoutine(SwitchLamps());

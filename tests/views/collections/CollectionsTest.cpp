@@ -121,7 +121,7 @@ TEST_F(CollectionsTest, ADirectorRisesForCardsAndDiamonds)
     EXPECT_EQ(Text(UpgradeView, "MissingNum"), "x10");
     Tap(UpgradeView, "Upgrade");
     EXPECT_EQ(Directors().GetCollectionSaveModel(BusinessType::Bi_1).Level, 2);
-    EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), std::vector{ShopView}); // which sells diamonds
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(ShopView)); // which sells diamonds
 }
 
 TEST_F(CollectionsTest, SpareCardsAreShownBelowTheLastPromotion)

@@ -63,18 +63,17 @@ TEST_F(PagesTest, OneAtATime)
         std::vector<WindowID> left;
         bool closesKitchen = true;
     };
-    for (const auto& [shown, left, closesKitchen] : {Case{MainView, {RankView}},
-                                                     {ShopView, {ShopView, RankView}},
-                                                     {EventView, {EventView, EventPreparationView, RankView}},
-                                                     {KitchenView, {RankView}, false},
-                                                     {EventPreparationView, windows, false},
-                                                     {RankView, windows, false}})
+    for (const auto& [shown, left, closesKitchen] : {Case{ShopView, {ShopView}},
+                                                     {EventView, {EventView, EventPreparationView}},
+                                                     {EventPreparationView, {EventPreparationView}},
+                                                     {KitchenView, {}, false},
+                                                     {RankView, windows, false}}) // no page
     {
         for (const auto page : windows)
             WindowControlUtil::ShowWindow(page);
         KitchenViewUtil::ShowKitchen();
         Announcements announced({MessageName::SwitchKitchenShowState});
-        PageUtil::CloseOthers(shown);
+        PageUtil::Uncover(shown);
         EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), left);
         EXPECT_EQ(KitchenViewUtil::KitchenShown(), !closesKitchen);
         EXPECT_EQ(announced.Take().size(), closesKitchen);

@@ -87,6 +87,29 @@ TEST_F(MainViewTest, TheKitchensSignsLieOnTheBuildingAlone)
     EXPECT_TRUE(IsShown("Helpers"));
 }
 
+// Whoever lacks diamonds is led to the shop from any window, perhaps over others.
+TEST_F(MainViewTest, APageClosesWhatWouldHideIt)
+{
+    UnlockBusinesses(16);
+    const std::vector main{MainView}, shop{MainView, ShopView};
+    for (const bool wasOpen : {false, true})
+    {
+        Open(DailyTaskView);
+        Open(AutoMergeView);
+        Tap(AutoMergeView, "Diamonds");
+        EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), shop) << wasOpen;
+    }
+    Open(DailyTaskView);
+    KitchenViewUtil::ShowKitchen();
+    EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), main);
+    EXPECT_TRUE(KitchenViewUtil::KitchenShown());
+    Frames(5); // the window is still going
+    Tap(MainView, "Shop");
+    EXPECT_FALSE(KitchenViewUtil::KitchenShown());
+    Tap(MainView, "Building");
+    EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), main);
+}
+
 TEST_F(MainViewTest, LevelsAtOnceAreKept)
 {
     for (const auto* step : {"+1", "+10", "+50", "Max", "+1", "+10"})

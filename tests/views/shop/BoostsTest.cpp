@@ -74,6 +74,7 @@ TEST_F(BoostsTest, TurboIsFreeSomeTimesADayAndThenCostsDiamonds)
 TEST_F(BoostsTest, TooFewDiamondsLeadToTheShop)
 {
     const std::pair<const char*, PageFrom> places[] = {{"Frame", PageFrom::speedup}, {"Money", PageFrom::maintop}};
+    Open(MainView);
     for (const auto& [place, origin] : places)
     {
         Open(SpeedUpView);
