@@ -103,6 +103,7 @@ OrderManager::OrderManager(SceneId map, FoodDataManager& kitchen, const FoodPosi
         saved.FirstOrderStartTime.Set(firstOrderStartTime);
     }
     On(MessageName::MaxFoodLevelChange, [this] { FollowSale(); });
+    On(MessageName::OnWindowShow, [this](WindowID window) { OnShow(window); });
 }
 
 bool OrderManager::IsInPlay() const
@@ -190,8 +191,20 @@ void OrderManager::Fail()
     FailedOrder failed{Guest(), {}};
     for (const auto& [key, food] : foods)
         failed.FoodLevels.insert(failed.FoodLevels.end(), static_cast<std::size_t>(food.CurrentNum), food.Level);
-    WindowControlUtil::ShowWindow(WindowID::OrderFailureView, std::move(failed));
+    untold = std::move(failed);
+    WindowControlUtil::ShowWindow(WindowID::OrderFailureView, *untold);
     Announce(MessageName::OrderStateChange);
+}
+
+// Who has left the map before he was told hears of it on coming back.
+void OrderManager::OnShow(WindowID window)
+{
+    if (!IsInPlay())
+        return;
+    if (window == WindowID::OrderFailureView)
+        untold.reset();
+    else if (window == WindowID::MainView && untold)
+        WindowControlUtil::ShowWindow(WindowID::OrderFailureView, *untold);
 }
 
 // One piece at a time, as soon as there is room.

@@ -22,6 +22,7 @@ namespace game
 class FoodDataManager;
 class FoodPositionManager;
 struct OrderConfig;
+enum class WindowID : int;
 
 // Some pieces of one food.
 struct OrderFoodModel
@@ -90,6 +91,7 @@ private:
     void BeginPhase(bool isOrder);
     void Start();
     void Fail();
+    void OnShow(WindowID window);
     void ReturnFood();
     void EndFailedOrder();
     void CheckComplete();
@@ -103,6 +105,7 @@ private:
     game::OrderSaveModel order;
     Dictionary<std::string, OrderFoodModel> foods;
     std::int64_t firstOrderStartTime;
+    std::optional<FailedOrder> untold; // the player has not heard of it yet
     EverySecond tick{[this] { Pass(); }};
     LateSave save{[this] { Save(); }};
 };

@@ -62,6 +62,14 @@ bool IsPartOfMain(const ShownWindow& window)
     return IsMain(window) || window->Type() == UIWindowType::Fixed;
 }
 
+// Money is seen to land before there is news, and no tutorial is interrupted. But one tells of the first new food.
+bool IsTimeFor(WindowID window)
+{
+    return !WindowPrefabDefine::IsNews(window) ||
+           (OnlyMainIsOpen() && !HasShowWindow(WindowID::CurrencyAnimView) &&
+            (window == WindowID::FoodUnlockView || !HasShowWindow(WindowID::GuideView)));
+}
+
 // Who comes back is welcomed before they are told anything else.
 void Queue(WindowData window)
 {
@@ -152,16 +160,15 @@ void CheckQueueWindow()
     if (IsCovered() || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID) ||
         engine::Now() < notBefore)
         return;
+    const auto first = std::ranges::find_if(windowsQueue, IsTimeFor, &WindowData::windowID);
+    if (first == windowsQueue.end())
+        return;
+    std::rotate(windowsQueue.begin(), first, first + 1);
     const auto next = windowsQueue.front();
     if (ToShowWindow(next.windowID, next.data))
         return;
     engine::LogError("{} was to be shown and is left out", engine::NameOf(next.windowID));
     windowsQueue.pop_front();
-}
-
-bool HasWaitingWindow()
-{
-    return !windowsQueue.empty();
 }
 
 bool IsWaiting(WindowID window)
@@ -181,8 +188,8 @@ bool HasPopUpWindow()
 
 bool OnlyMainIsOpen()
 {
-    return !IsCovered() && !HasWaitingWindow() && std::ranges::any_of(Shown(), IsMain) &&
-           std::ranges::all_of(Shown(), IsPartOfMain);
+    return !IsCovered() && std::ranges::all_of(windowsQueue, WindowPrefabDefine::IsNews, &WindowData::windowID) &&
+           std::ranges::any_of(Shown(), IsMain) && std::ranges::all_of(Shown(), IsPartOfMain);
 }
 
 bool OnlyPopUpWindowID(WindowID window)

@@ -45,14 +45,14 @@ void CloseOthers(std::initializer_list<WindowID> left);
 // Also forgets those that wait.
 void CloseAllWindows();
 
-// Shows the next waiting window when there is none before it and no splash over it; once a frame.
+// Shows the next waiting window when there is none before it and no splash over it; once a frame. Those that only bring
+// news come between everything else: see WindowPrefabDefine.
 void CheckQueueWindow();
-bool HasWaitingWindow();
 bool IsWaiting(WindowID window); // or shown, after it has waited
 
 bool HasShowWindow(WindowID window);
 bool HasPopUpWindow();
-bool OnlyMainIsOpen();                          // and none waits; toasts and tutorials don't count
+bool OnlyMainIsOpen();                          // and none waits but news; toasts and tutorials don't count
 bool OnlyPopUpWindowID(WindowID window);        // it is shown, and no other pop-up is
 engine::Node* GetWindowObject(WindowID window); // also a hidden one; null when there is none
 std::vector<WindowID> CurrentShownWindowList(); // in the order in which they were shown

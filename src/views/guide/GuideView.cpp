@@ -47,9 +47,6 @@ constexpr float tightRoom = 260;  // and at least, so that a window's own words 
 constexpr float helmet = 60;      // above the plate
 constexpr float plateMargin = 10; // to the lower edge of the screen
 
-// Windows that open in the middle of anything, and are no part of a tutorial.
-constexpr std::array unasked{WindowID::OrderFailureView, WindowID::RankRewardView};
-
 struct Mood
 {
     std::string_view opening, loop;
@@ -98,11 +95,6 @@ class GuideView final : public Window
     {
         if (!GuideManager::Instance().CurrentGuide())
             return Close();
-        if (std::ranges::any_of(unasked, WindowControlUtil::HasShowWindow))
-        {
-            step = nullptr;
-            return StepAside();
-        }
         Follow();
         if (!step)
             GiveUpAfter(longestWait);

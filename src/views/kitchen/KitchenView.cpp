@@ -223,12 +223,9 @@ class KitchenView final : public Item
         }
     }
 
-    // Helpers make new foods whatever the player looks at.
     engine::Routine ShowUnlockView(int level) const
     {
         co_await engine::Seconds{beforeNewFood};
-        while (!WindowControlUtil::OnlyMainIsOpen() || WindowControlUtil::HasShowWindow(WindowID::CurrencyAnimView))
-            co_await engine::NextFrame{};
         WindowControlUtil::ShowWindow(WindowID::FoodUnlockView, FoodUnlockData{level});
     }
 

@@ -200,6 +200,35 @@ TEST_F(WindowTest, RewardsComeOneByOne)
     EXPECT_EQ(next(), "");
 }
 
+// Nobody waits for them, so they hold up neither rewards nor tutorials.
+TEST_F(WindowTest, NewsWaitForTheMainScreen)
+{
+    Write("OrderFailureView", "PopUp", "<Panel/>");
+    Write("GuideView", "Fixed", R"(<Panel sorting-order="1000"/>)");
+    const auto next = []
+    {
+        WindowControlUtil::CheckQueueWindow();
+        return Value("windows");
+    };
+    Open(WindowID::MainView);
+    Open(WindowID::ShopView);
+    Open(WindowID::OrderFailureView);
+    Open(WindowID::RewardView);
+    EXPECT_EQ(next(), "MainView ShopView RewardView");
+    WindowControlUtil::CloseWindow(WindowID::RewardView);
+    EXPECT_EQ(next(), "MainView ShopView");
+    WindowControlUtil::CloseWindow(WindowID::ShopView);
+    EXPECT_TRUE(WindowControlUtil::OnlyMainIsOpen());
+    Open(WindowID::GuideView);
+    EXPECT_EQ(next(), "MainView GuideView");
+    WindowControlUtil::CloseWindow(WindowID::GuideView);
+    EXPECT_EQ(next(), "MainView OrderFailureView");
+    Open(WindowID::RewardView);
+    EXPECT_EQ(next(), "MainView OrderFailureView");
+    WindowControlUtil::CloseWindow(WindowID::OrderFailureView);
+    EXPECT_EQ(next(), "MainView RewardView");
+}
+
 TEST_F(WindowTest, PopUpsLieAboveTheOthers)
 {
     const auto orders = [](WindowID id)

@@ -3,6 +3,7 @@
 #include "game/features/Features.h"
 #include "game/rewards/PromisedRewards.h"
 #include "server/OneAnswer.h"
+#include "ui/windows/UICenterMasterManager.h"
 #include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
 
@@ -41,8 +42,7 @@ protected:
 TEST_F(RankRewardViewTest, HonoursTheWinnersOnceTheFinalBoardIsThere)
 {
     Hear(1);
-    WindowControlUtil::ShowWindow(RankRewardView, PromisedReward{.Rank = 30});
-    WindowControlUtil::CheckQueueWindow();
+    UICenterMasterManager::Instance()->ShowWindow(RankRewardView, PromisedReward{.Rank = 30});
     EXPECT_FALSE(Find(RankRewardView, "Podium").ActiveSelf());
     Hear(30);
     EXPECT_TRUE(Find(RankRewardView, "Podium").ActiveSelf());

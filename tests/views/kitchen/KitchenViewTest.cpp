@@ -92,6 +92,7 @@ TEST_F(KitchenViewTest, TwoFoodsMakeTheNextOne)
     EXPECT_EQ(Shown(filled[1]), 2);
     EXPECT_EQ(Shown(filled[0]), 0);
     EXPECT_TRUE(Kitchen().BiFoodUnlock("2"));
+    WindowControlUtil::CheckQueueWindow();
     ASSERT_TRUE(WindowControlUtil::HasShowWindow(FoodUnlockView));
     EXPECT_EQ(Text(FoodUnlockView, "Level"), "Lv.2");
 
@@ -266,9 +267,10 @@ TEST_F(KitchenViewTest, AHelperWorksWhenTheWindowIsLeft)
     Open(SettingView);
     Frames(50, 0.1f);
     EXPECT_EQ(Shown(2), 2);
+    WindowControlUtil::CheckQueueWindow();
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(FoodUnlockView));
     WindowControlUtil::CloseWindow(SettingView);
-    Frames(2);
+    WindowControlUtil::CheckQueueWindow();
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(FoodUnlockView));
 }
 

@@ -70,8 +70,7 @@ TEST_F(OrdersTest, TheCounterOpensTheOrderOrSaysWhyNot)
     EXPECT_EQ(Text(OrderView, "Time"), "01:00:00");
     Tap(OrderView, "Close");
     Wait(Orders().CountDown());
-    EXPECT_TRUE(WindowControlUtil::HasShowWindow(OrderFailureView));
-    Tap(OrderFailureView, "Ok");
+    EXPECT_TRUE(WindowControlUtil::IsWaiting(OrderFailureView)); // for the main screen
     Wait(1);
     TapCounter();
     EXPECT_EQ(Text(ToastView, "Toast"), "The next order will be here soon.");
@@ -119,7 +118,6 @@ TEST_F(OrdersTest, FoodsComeBackInSight)
     TapCounter();
     Pack(1);
     Wait(Orders().CountDown());
-    Tap(OrderFailureView, "Ok");
     EXPECT_EQ(Text(OrderView, "Title"), "Food comes back");
     Wait(1);
     Wait(1);
