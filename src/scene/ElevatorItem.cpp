@@ -14,7 +14,7 @@ namespace
 {
 
 constexpr float home = 205;       // of the panel, from the middle of the hall
-constexpr float footHeight = 545; // of the screen: above the buttons there, and where a hint need not scroll
+constexpr float footHeight = 645; // of the screen: above the buttons there, and where a hint need not scroll
 
 class ElevatorItem final : public BuildingItem
 {
