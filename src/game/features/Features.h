@@ -33,7 +33,7 @@ public:
         std::function<bool()> isOffered{};           // for offers that come and go; without it, always
         std::function<bool()> hasRedDot{};           // something waits there
         std::function<std::int64_t()> secondsLeft{}; // of what runs there; 0 when nothing does
-        std::function<std::string()> note{};         // in place of the name, while no time runs
+        std::function<std::string()> note{};         // letters on its picture
         std::function<std::string()> picture{};      // of the button, when it changes
         std::function<bool()> isReady{};             // the player is to take something
         std::function<bool()> isInUse{};             // opens it early: the player has something of it at work

@@ -36,10 +36,11 @@ void FeatureButton::Refresh() const
     _Button->SetActive(IsOffered());
     _Glow->SetActive(IsOffered() && features.IsReady(_Feature));
     _RedDot->SetActive(HasRedDot() && !_Glow->ActiveSelf());
-    const auto note = left > 0 ? TimeUtil::GetTimeStrFromSeconds(static_cast<double>(left)) : features.Note(_Feature);
-    _Name->Host().SetActive(note.empty());
-    _Time->SetActive(!note.empty());
-    _TimeLabel->SetText(note);
+    _Name->Host().SetActive(left <= 0);
+    _Time->SetActive(left > 0);
+    if (left > 0)
+        _TimeLabel->SetText(TimeUtil::GetTimeStrFromSeconds(static_cast<double>(left)));
+    _Note->SetText(features.Note(_Feature));
     if (const auto picture = features.Picture(_Feature); !picture.empty())
         _Icon->SetSprite(picture);
 }

@@ -24,8 +24,9 @@ private:
     Feature _Feature{};
     engine::Ref<engine::Node> _Button, _Glow, _RedDot, _Time;
     engine::Ref<engine::Sprite> _Icon;
+    engine::Ref<engine::Label> _Note;             // on the picture
     engine::Ref<engine::Label> _Name, _TimeLabel; // the time takes the place of the name
-    FIELDS(_Feature, _Button, _Glow, _RedDot, _Time, _Icon, _Name, _TimeLabel)
+    FIELDS(_Feature, _Button, _Glow, _RedDot, _Time, _Icon, _Note, _Name, _TimeLabel)
 
     void OnItemInit() override;
     void Refresh() const;
