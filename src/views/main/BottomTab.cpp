@@ -10,7 +10,7 @@ COMPONENT(BottomTab)
 
 void BottomTab::Bind(engine::Fields& fields)
 {
-    fields.Optional("plate", plate).Optional("pictures", pictures);
+    fields.Optional("plate", plate);
     fields("_Content", _Content)("_Lock", _Lock)("_RedDot", _RedDot)("_UnlockAnim", _UnlockAnim);
 }
 
@@ -26,15 +26,6 @@ void BottomTab::SetPlate(std::string_view name)
 {
     if (std::exchange(plate, name) != name)
         ShowPlate();
-}
-
-void BottomTab::OnPress(bool down)
-{
-    for (const auto& name : pictures)
-    {
-        if (const auto* atlas = down ? engine::Atlases::Instance().Find(name) : nullptr)
-            atlas->Prepare();
-    }
 }
 
 void BottomTab::ShowPlate() const

@@ -4,12 +4,11 @@
 
 #include "engine/core/Fields.h"
 #include "engine/motion/Tween.h"
-#include "engine/widgets/Touch.h"
 
 namespace game
 {
 
-class BottomTab final : public engine::Component, public engine::TouchListener
+class BottomTab final : public engine::Component
 {
 public:
     void SetSelected(bool on);
@@ -19,13 +18,11 @@ public:
     void SetUnlockAnim(bool on) { _UnlockAnim->SetActive(on); } // it is new
 
     void Bind(engine::Fields& fields) override;
-    void OnPress(bool down) override;
 
 private:
     void ShowPlate() const;
 
-    std::string plate = "func";        // the name of its drawings
-    std::vector<std::string> pictures; // the atlases of its page, read while the finger is still down
+    std::string plate = "func"; // the name of its drawings
     engine::Ref<engine::ScaleTween> _Content;
     engine::Ref<engine::Node> _Lock, _RedDot, _UnlockAnim;
     bool isSelected = false;
