@@ -35,7 +35,7 @@ public:
     bool FirstGuestsWait() const; // for the tutorial that welcomes them
     bool CustomerActionGuideStep1Finish() const;
     bool CustomerActionGuideFinished() const { return GuideGroupIsFinished(GuideGroup::CustomerAction); }
-    bool GuideGroupStarted(GuideGroup group) const; // its first step has been shown, perhaps before a restart
+    bool GuideGroupStarted(GuideGroup group) const; // perhaps before a restart; what is finished counts, too
     bool KitchenFoodGuideStarted() const { return GuideGroupStarted(GuideGroup::KitchenFood); }
     bool CanClickBtn() const { return CustomerActionGuideFinished(); }
     bool InGuidingPause() const; // the building stands still while a tutorial explains it

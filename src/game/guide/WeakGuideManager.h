@@ -1,5 +1,5 @@
-// Shows a player who has not touched the main screen for a while what is worth doing. The hint goes at the next touch,
-// or when something better can be done.
+// Shows a player who has not touched the main screen for a while what is worth doing. The hint goes at a touch
+// elsewhere, or when something better can be done.
 #pragma once
 
 #include "foundation/Singleton.h"

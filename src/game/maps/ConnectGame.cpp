@@ -176,7 +176,7 @@ DailyTaskController& DailyTasks()
     return DailyTaskManager::Instance().DailyTaskController();
 }
 
-// The day's grade, on the button of the day's tasks. The three best ones share a picture and have their letters below.
+// The day's grade, on the button of the day's tasks. The three best ones share a picture, on which their letters stand.
 constexpr int firstS = 3;
 
 std::string GradePicture()
