@@ -46,11 +46,7 @@ class WeakGuideView final : public Window
     bool isInLesson = false;           // about the window to which it has led
     float nextLook = 0;
 
-    void OnShowWindow() override
-    {
-        TellWhatIsPointedAt(_Hand, _Drag);
-        Wait();
-    }
+    void OnShowWindow() override { Wait(); }
 
     void OnDestroyWindow() override
     {
@@ -61,12 +57,12 @@ class WeakGuideView final : public Window
 
     void OnWindowUpdate() override
     {
+        if (!isInLesson && engine::InputDriver::Instance().Touches() != touches)
+            return AnswerTouch();
         if (WindowControlUtil::HasShowWindow(WindowID::GuideView))
             return GiveWay();
-        if (std::exchange(isInLesson, false)) // its last tap was for Maple
+        if (std::exchange(isInLesson, false)) // its taps were for Maple
             Wait();
-        if (engine::InputDriver::Instance().Touches() != touches)
-            return AnswerTouch();
         if (!target && !FindTarget())
             return Miss();
         if (IsFood())
@@ -93,6 +89,7 @@ class WeakGuideView final : public Window
 
     void Wait()
     {
+        TellWhatIsPointedAt(_Hand, _Drag); // no longer that of a lesson
         touches = engine::InputDriver::Instance().Touches();
         since = engine::Now();
         pointed = nullptr;

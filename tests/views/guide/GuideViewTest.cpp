@@ -283,10 +283,24 @@ TEST_F(GuideViewTest, AQuietHintLeadsOnIntoTheWindowThatOpens)
     Reload();
     Target target;
     Add(target, "Way", {200, 100});
-    engine::Button::Of(*target.node).SetClick([](auto&) { WindowControlUtil::ShowWindow(WindowID::ShopView); });
+    GuideManager::Instance().Init({{.Group = GuideGroup::LuckySpinOpen,
+                                    .Start = GuideTrigger::ClickSpinGuideBtn,
+                                    .OverWindow = true,
+                                    .Reactions = {{GuideTrigger::OnClickGuideIntroduce, {}, GuideMove::Finish}}}},
+                                  false);
+    engine::Button::Of(*target.node)
+        .SetClick(
+            [](auto&)
+            {
+                WindowControlUtil::ShowWindow(WindowID::ShopView);
+                GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickSpinGuideBtn); // Maple explains it first
+            });
     Open(WindowID::WeakGuideView, WeakGuideData{{{{"Way", "DirectorBox/Free"}}}});
     EXPECT_TRUE(IsPointedAt(*target.node));
     Tap(target.node->WorldPosition());
+    Frames(10);
+    EXPECT_FALSE(Find(WindowID::WeakGuideView, "Hand").ActiveSelf());
+    Tap({0, 0, 0});
     Frames(10);
     EXPECT_TRUE(IsPointedAt(*Find(WindowID::ShopView, "DirectorBox").FindDeep("Free")));
     Tap(WindowID::ShopView, "Wall");
