@@ -1,7 +1,5 @@
 #include "foundation/OutsideText.h"
 
-#include <algorithm>
-
 #include "engine/core/Text.h"
 #include "engine/draw/Utf8.h"
 
@@ -10,10 +8,7 @@ namespace game
 
 std::string OutsideText::Line(std::string_view text, std::size_t mostLetters)
 {
-    std::string line(engine::FirstCharacters(text, mostLetters));
-    std::ranges::replace_if(
-        line, [](unsigned char letter) { return letter < ' ' || letter == 0x7F; }, ' ');
-    return line;
+    return engine::WithoutLineBreaks(engine::FirstCharacters(text, mostLetters));
 }
 
 std::string OutsideText::Name(std::string_view text)

@@ -1,8 +1,9 @@
 #include "engine/core/Log.h"
 
-#include <algorithm>
 #include <cstdio>
 #include <mutex>
+
+#include "engine/core/Text.h"
 
 namespace engine
 {
@@ -27,9 +28,7 @@ LogListener& Listener()
 // Each entry is one line, also with texts in it that others have written.
 void Log(LogLevel level, std::string_view text)
 {
-    std::string line(text);
-    std::ranges::replace_if(
-        line, [](unsigned char letter) { return letter < ' ' || letter == 0x7F; }, ' ');
+    const auto line = WithoutLineBreaks(text);
     std::scoped_lock hold(Lock());
     if (const auto& listener = Listener())
     {

@@ -1,9 +1,11 @@
 // Taking texts apart. Pieces stay as they are, empty ones too; an empty text has one empty piece.
 #pragma once
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -44,6 +46,15 @@ inline std::string_view Trim(std::string_view text)
     const auto first = text.find_first_not_of(blanks);
     return first == std::string_view::npos ? std::string_view()
                                            : text.substr(first, text.find_last_not_of(blanks) - first + 1);
+}
+
+// With a blank in place of each line break and the like.
+inline std::string WithoutLineBreaks(std::string_view text)
+{
+    std::string line(text);
+    std::ranges::replace_if(
+        line, [](unsigned char letter) { return letter < ' ' || letter == 0x7F; }, ' ');
+    return line;
 }
 
 // The number that the whole text is, with a decimal point whatever the locale; none when it says anything else.
