@@ -7,7 +7,6 @@
 #include "engine/core/World.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "foundation/settings/DebugManager.h"
-#include "ui/windows/UICenterMasterManager.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -42,12 +41,6 @@ void MigrateGuideVersion(bool hasPlayedBefore)
     const auto last = skipsAll ? GuideGroup::LuckySpinOpen : isOld ? lastOldGroup : GuideGroup(-1);
     for (int group = 0; group <= static_cast<int>(last); ++group)
         GuideDataManager::Instance().SaveGroupFinished(static_cast<GuideGroup>(group));
-}
-
-bool IsCovered()
-{
-    const auto* windows = UICenterMasterManager::Instance();
-    return !windows || windows->IsCovered();
 }
 
 } // namespace
@@ -121,7 +114,8 @@ void GuideManager::Start(GuideBase& guide)
 {
     // Tutorials lie over everything, so they begin only where nothing else wants the player's eye.
     const bool isFree = WindowControlUtil::OnlyMainIsOpen() && engine::Now() >= admiredUntil;
-    if (IsGuiding() || IsCovered() || !(guide.About().OverWindow || isFree) || !guide.CanEnterGroup())
+    if (IsGuiding() || WindowControlUtil::IsCovered() || !(guide.About().OverWindow || isFree) ||
+        !guide.CanEnterGroup())
         return;
     currentGuide = &guide;
     guide.EnterBlock();

@@ -4,7 +4,6 @@
 
 #include "engine/core/World.h"
 #include "engine/widgets/InputDriver.h"
-#include "ui/windows/UICenterMasterManager.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -16,15 +15,11 @@ namespace
 
 bool OnlyMainIsShown()
 {
-    const auto* windows = UICenterMasterManager::Instance();
-    return windows && !windows->ShownWindows().empty() &&
-           std::ranges::all_of(windows->ShownWindows(),
-                               [](const auto& window)
-                               {
-                                   const auto id = window->ID();
-                                   return id == WindowID::MainView || id == WindowID::EventMainView ||
-                                          id == WindowID::WeakGuideView;
-                               });
+    using enum WindowID;
+    const auto shown = WindowControlUtil::CurrentShownWindowList();
+    return !shown.empty() &&
+           std::ranges::all_of(shown, [](WindowID window)
+                               { return window == MainView || window == EventMainView || window == WeakGuideView; });
 }
 
 } // namespace

@@ -27,7 +27,6 @@
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/ToastUtil.h"
-#include "ui/windows/UICenterMasterManager.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -173,8 +172,7 @@ void GameInitManager::TellOfSaves()
     const float now = engine::Now();
     const bool isDamageNews = store.WasDamaged() && !hasToldOfDamage;
     const bool isWarningDue = store.FailedSaves() >= failedSavesBeforeWarning && now >= nextWarning;
-    const auto* windows = UICenterMasterManager::Instance();
-    if (!(isDamageNews || isWarningDue) || !windows || windows->IsCovered())
+    if (!(isDamageNews || isWarningDue) || WindowControlUtil::IsCovered())
         return;
     ToastUtil::ShowToastView(isDamageNews ? ToastConst::SAVE_DAMAGED : ToastConst::SAVE_FAILED);
     if (isDamageNews)

@@ -40,12 +40,6 @@ const std::vector<ShownWindow>& Shown()
     return manager ? manager->ShownWindows() : none;
 }
 
-bool IsCovered()
-{
-    const auto* manager = UICenterMasterManager::Instance();
-    return manager && manager->IsCovered();
-}
-
 bool IsPopUp(const ShownWindow& window)
 {
     return window->Type() == UIWindowType::PopUp;
@@ -115,7 +109,7 @@ void CloseWindow(WindowID window)
 void GoBack()
 {
     auto* manager = UICenterMasterManager::Instance();
-    const auto* top = manager && !manager->IsCovered() ? manager->CurrentShownWindow() : nullptr;
+    const auto* top = IsCovered() ? nullptr : manager->CurrentShownWindow();
     if (!top || top->ExecuteReturnLogic())
         return;
     if (const auto id = top->ID(); manager->HidesOthers(*top))
@@ -184,6 +178,12 @@ bool HasShowWindow(WindowID window)
 bool HasPopUpWindow()
 {
     return std::ranges::any_of(Shown(), IsPopUp);
+}
+
+bool IsCovered()
+{
+    const auto* manager = UICenterMasterManager::Instance();
+    return !manager || manager->IsCovered();
 }
 
 bool OnlyMainIsOpen()

@@ -23,7 +23,7 @@ enum class WindowID : int;
 namespace game::WindowControlUtil
 {
 
-// Windows that bring rewards are not shown at once but by CheckQueueWindow, one after the other.
+// Windows that bring rewards or news are not shown at once but by CheckQueueWindow, one after the other.
 void ShowWindow(WindowID window, std::any data = {});
 
 // For good: it takes no more taps, and goes when its animation is over.
@@ -52,6 +52,7 @@ bool IsWaiting(WindowID window); // or shown, after it has waited
 
 bool HasShowWindow(WindowID window);
 bool HasPopUpWindow();
+bool IsCovered();                               // by a splash, or there are no windows yet
 bool OnlyMainIsOpen();                          // and none waits but news; toasts and tutorials don't count
 bool OnlyPopUpWindowID(WindowID window);        // it is shown, and no other pop-up is
 engine::Node* GetWindowObject(WindowID window); // also a hidden one; null when there is none

@@ -1,6 +1,6 @@
 // The screen that stands before the building of a map as long as it is played: its bars and buttons live by themselves.
-// The window does the work behind them. It reports the player's score and asks for the ranking every few minutes, and
-// looks for tutorials that can begin.
+// The window does the work behind them. It closes what would hide a page that opens, reports the player's score and
+// asks for the ranking every few minutes, and looks for tutorials that can begin.
 #include "engine/core/Templates.h"
 #include "engine/platform/Platform.h"
 #include "foundation/time/TimeManager.h"
@@ -15,7 +15,6 @@
 #include "guide/GuideManager.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/UICenterMasterManager.h"
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
@@ -68,7 +67,7 @@ class MainView final : public Window
     {
         do
             co_await engine::NextFrame{};
-        while (UICenterMasterManager::Instance()->IsCovered());
+        while (WindowControlUtil::IsCovered());
         GuideManager::Instance().CheckGuide(true);
     }
 
