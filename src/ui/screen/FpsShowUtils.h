@@ -9,12 +9,13 @@ namespace game
 class FpsShowUtils final : public engine::Component
 {
 public:
-    void Bind(engine::Fields& fields) override { fields("_FpsLabel", _FpsLabel); }
     void OnCreate() override;
     void OnUpdate() override;
 
 private:
     engine::Ref<engine::Label> _FpsLabel;
+    FIELDS(_FpsLabel)
+
     bool isShown = false;
     float lastSampleTime = 0;
     int frameCount = 0; // since then

@@ -13,18 +13,15 @@ namespace
 // Turns the pictures of a label off and on with each tap.
 class SwitchUseSprite final : public engine::Component, public engine::TouchListener
 {
-public:
-    void Bind(engine::Fields& fields) override { fields("label", label); }
-    void OnTap() override { label->SetUseSprites(!label->UseSprites()); }
-
-private:
     engine::Ref<engine::Label> label;
+    FIELDS(label)
+
+    void OnTap() override { label->SetUseSprites(!label->UseSprites()); }
 };
 
 // Leaves the dogs in the text of its own label as letters.
 class AddFilter final : public engine::Component
 {
-public:
     void OnStart() override
     {
         static const FilterSpriteProvider provider(DefaultSpriteProvider(), [](std::string_view sequence)

@@ -14,9 +14,9 @@ namespace
 class UILocalize final : public Item
 {
     std::string key;
-    engine::Texts::Watcher watcher = engine::Texts::Instance().Watch([this] { OnLocalize(); });
+    FIELDS(key)
 
-    void Bind(engine::Fields& fields) override { fields("key", key); }
+    engine::Texts::Watcher watcher = engine::Texts::Instance().Watch([this] { OnLocalize(); });
 
     void OnItemInit() override { OnLocalize(); }
 

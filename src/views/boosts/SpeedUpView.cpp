@@ -19,6 +19,7 @@
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
+#include "ui/texts/LocalizeKeyConst.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/ToastUtil.h"
 #include "ui/windows/Window.h"
@@ -97,8 +98,8 @@ class SpeedUpView final : public Window
 
     void ShowTexts() const
     {
-        LocalizationUtil::SetLabel(Managers().HasKitchen() ? "Split/SpeedUpView/DisLabel"
-                                                           : "Split/SpeedUpView/DisLabel_no_kitchen",
+        LocalizationUtil::SetLabel(Managers().HasKitchen() ? LocalizeKeyConst::SPEED_UP_DIS
+                                                           : LocalizeKeyConst::SPEED_UP_NO_KITCHEN_DIS,
                                    *_DisLabel, Minutes(Turbo().SpeedUpConfig().OnceAddTime));
         UpdateTime();
     }

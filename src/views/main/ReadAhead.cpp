@@ -13,8 +13,7 @@ namespace
 class ReadAhead final : public engine::Component, public engine::TouchListener
 {
     std::vector<std::string> pictures; // names of atlases
-
-    void Bind(engine::Fields& fields) override { fields("pictures", pictures); }
+    FIELDS(pictures)
 
     void OnPress(bool down) override
     {

@@ -18,11 +18,10 @@ public:
     engine::Vec3 Place() const { return icon->WorldPosition(); }
     void Bump() const;
 
-    void Bind(engine::Fields& fields) override { fields("currency", currency)("icon", icon); }
-
 private:
     CurrencyType currency{};
     engine::Ref<engine::Node> icon;
+    FIELDS(currency, icon)
 };
 
 } // namespace game

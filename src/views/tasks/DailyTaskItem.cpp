@@ -1,6 +1,7 @@
 // One of the day's tasks, with the points that it brings and the way to where it is done.
 #include "engine/core/Templates.h"
 #include "game/daily/DailyTaskManager.h"
+#include "ui/texts/LocalizeKeyConst.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/tasks/TaskItem.h"
@@ -26,7 +27,7 @@ class DailyTaskItem final : public TaskItem
     const RewardModel& Reward() const override { return Config().RewardModel(); }
     std::string TextKey() const override
     {
-        return fmt::format("daily_task_info_{}", static_cast<int>(Config().TaskType));
+        return fmt::format("{}{}", LocalizeKeyConst::DAILY_TASK_INFO, static_cast<int>(Config().TaskType));
     }
     void Finish() const override { Tasks().FinishTask(_Id); }
 

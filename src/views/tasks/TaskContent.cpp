@@ -10,6 +10,7 @@
 #include "ui/Item.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
+#include "ui/texts/LocalizeKeyConst.h"
 
 namespace game
 {
@@ -52,7 +53,8 @@ class TaskContent final : public Item
         const int held = std::min(task.CurrentGoldBadgeNum(), needed); // the others are for the next task
         _TaskLabel->SetText(isOver ? "" : fmt::format("{}/{}", held, needed));
         _TaskSlider->SetValue(isOver ? 1 : static_cast<float>(held) / static_cast<float>(needed));
-        LocalizationUtil::SetLocalize(*_TaskDisLabel, isOver ? "task_finish_dis" : "task_info_upgrade");
+        LocalizationUtil::SetLocalize(*_TaskDisLabel,
+                                      isOver ? LocalizeKeyConst::TASK_FINISH_DIS : LocalizeKeyConst::TASK_UPGRADE_DIS);
         _Gift->SetActive(!isOver);
         _CompleteAnim->SetActive(task.IsCanGetReward());
         _CompleteAnim2->Play(task.IsCanGetReward() ? "reached" : "rest");
