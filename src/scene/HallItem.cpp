@@ -70,13 +70,12 @@ private:
 
     bool SomebodyComesIn() const
     {
-        for (int i = 0; i < _CusParTrans->ChildCount(); ++i)
-        {
-            const auto* person = _CusParTrans->Child(i).Get<CustomerItem>();
-            if (person && person->IsInDoor())
-                return true;
-        }
-        return false;
+        return std::ranges::any_of(_CusParTrans->Children(),
+                                   [](const auto& person)
+                                   {
+                                       const auto* guest = person->template Get<CustomerItem>();
+                                       return guest && guest->IsInDoor();
+                                   });
     }
 
     void RefreshCustomerCount() const

@@ -16,7 +16,7 @@ struct ValueChange
     engine::Ref<engine::Label> Old, New;
     engine::Ref<engine::Node> Arrow;
 
-    void Show(std::string_view now, std::string_view next = {}) const;
+    void Show(std::string_view now, std::string_view next) const;
 
     void Bind(engine::Fields& fields) { fields("Old", Old)("Arrow", Arrow)("New", New); }
 };

@@ -45,9 +45,7 @@ class EventView final : public Window
         On(MessageName::EventTimeChange, [this] { UpdateCountdown(); });
         OnClick(_EnterBtn, [this] { OnEnterClick(); });
         for (const auto& button : {_ChooseBtn, _PlanBtn})
-        {
             OnClick(button, [] { WindowControlUtil::ShowWindow(WindowID::EventPreparationView); });
-        }
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ShowEventView);
         EventLogger::Instance().LogOpenPageEvent("event_details");
     }

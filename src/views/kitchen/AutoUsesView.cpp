@@ -118,12 +118,9 @@ class AutoUsesView final : public Window
         if (!Uses().HasRoom())
             return ToastUtil::ShowToastView(ToastConst::ENOUGH_LEFT);
         const int pack = Uses().PackSize();
-        if (Uses().BuyTimes())
-        {
-            addedTimes += pack;
-            return;
-        }
-        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, helper->origin);
+        if (!Uses().BuyTimes())
+            return ShopViewUtil::ShowShopView(ShopViewItemType::Diamond, helper->origin);
+        addedTimes += pack;
     }
 
     void OnClickFree()
@@ -150,9 +147,7 @@ class AutoUsesView final : public Window
             WindowControlUtil::ShowWindow(
                 WindowID::CutSceneView,
                 CutSceneViewData{helper->cutScene,
-                                 LocalizationUtil::GetLocalValueOf(*_DisLabel, std::to_string(addedTimes)),
-                                 {},
-                                 {}});
+                                 LocalizationUtil::GetLocalValueOf(*_DisLabel, std::to_string(addedTimes))});
     }
 };
 COMPONENT(AutoUsesView)
