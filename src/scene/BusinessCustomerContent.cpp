@@ -49,8 +49,8 @@ void BusinessCustomerContent::InitItem(int business)
     UpdateData();
 }
 
-// Their looks are those of guests who hear of the building late, so that they seldom meet their twins. Each town has
-// others on the same floor.
+// Their looks are those of guests who hear of the building late, so that few of those who come are their twins. Each
+// town has others on the same floor.
 void BusinessCustomerContent::SeatRegulars()
 {
     constexpr int firstLook = 13, lookCount = 8;

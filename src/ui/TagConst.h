@@ -1,4 +1,4 @@
-// The tags by which the scene's nodes are known to those who drag something over them, and to the tutorials.
+// The tags by which nodes are known to whoever drags something over them. Some nobody asks for.
 #pragma once
 
 #include <string_view>
@@ -12,6 +12,6 @@ inline constexpr std::string_view TRASH = "Trash";
 inline constexpr std::string_view ORDER = "Order";
 inline constexpr std::string_view BI_CONTAINER = "BusinessContainer"; // takes a dragged business
 inline constexpr std::string_view BUSINESS = "Business";
-inline constexpr std::string_view GUIDE_POS = "GuidePos"; // where a tutorial points
+inline constexpr std::string_view GUIDE_POS = "GuidePos"; // the first director of the staff page
 
 } // namespace game::TagConst

@@ -1,6 +1,5 @@
 // Which networks the advertisements of one kind come from, in which order, and how often each place may be shown before
-// others are preferred. The counts survive the program and begin anew after some hours. Only a
-// phone asks.
+// others are preferred. The counts survive the program and begin anew after some hours. Only a phone asks.
 #pragma once
 
 #include <string>
@@ -41,8 +40,7 @@ public:
     void Reduce(const std::string& placement);
     void Reset(const std::string& placement); // two are left again; for a network that asks for it
 
-    // For whoever shows when the counts begin anew; nobody does.
-    std::int64_t CapResetInterval() const { return capResetInterval; }
+    std::int64_t CapResetInterval() const { return capResetInterval; } // for who shows it; nobody does
     std::int64_t QueueResetInterval() const { return queueResetInterval; }
     int QueueWaitTime() const { return queueWaitTime; }
     int NextWaitTime() const { return nextWaitTime; }

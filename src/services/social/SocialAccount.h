@@ -1,6 +1,6 @@
 // The player's account in the social network: login, name, picture and friends. What it learns is kept until the player
-// logs out; a token or a profile never reaches the log. Everything is answered in a later frame. There is such an
-// account only on a phone whose settings name the game to that network.
+// logs out; a token or a profile never reaches the log. What the network is asked is answered in a later frame. There
+// is such an account only on a phone whose settings name the game to that network.
 #pragma once
 
 #include <functional>

@@ -9,7 +9,7 @@
 namespace game::SocialReports
 {
 
-void Start(); // again when the game is started already: it tells that the game is in use
+void Start(); // also when it has started: it then tells that the game is in use
 void Send(std::string_view event, std::optional<float> value, const Json& parameters);
 
 } // namespace game::SocialReports

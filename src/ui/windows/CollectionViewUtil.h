@@ -1,5 +1,6 @@
-// The way to the staff page from everywhere: CollectionViewUtil::ShowCollectionView(PageFrom::main,
-// BusinessType::Hall).
+// The way to the staff page from everywhere:
+//
+//     CollectionViewUtil::ShowCollectionView(PageFrom::main, BusinessType::Hall);
 #pragma once
 
 #include <optional>

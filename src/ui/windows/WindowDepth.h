@@ -11,7 +11,7 @@
 //     1000                          tutorials, money that flies
 //     2000                          splash and intro
 //
-// The sorting order above a band is for the effects of its items; see GameUtility::SetItemRenderSortOrder.
+// Sorting orders in between are for the effects of items in the band below: see GameUtility::SetItemRenderSortOrder.
 #pragma once
 
 namespace game::WindowDepth

@@ -1,4 +1,4 @@
-// Finds what a tutorial points at.
+// Finds what a tutorial or a quiet hint points at.
 #pragma once
 
 #include <string_view>

@@ -38,8 +38,8 @@ private:
     engine::Ref<engine::Node> _BuyPropObj, _FreeBtn, _DiamondBtn, _UsePropBtn;
     engine::Ref<engine::Label> _FreeLabel, _DiamondLabel, _PropNumLabel;
     engine::Ref<engine::Sprite> _FreeIcon;
-    engine::Ref<engine::Node> _FreeNumObj; // says how many are left today
-    engine::Ref<engine::Label> _CardNumLabel;
+    engine::Ref<engine::Node> _FreeNumObj;    // says how many are left today
+    engine::Ref<engine::Label> _CardNumLabel; // of a box
 
     void Bind(engine::Fields& fields) override;
     void OnItemInit() override;

@@ -87,7 +87,7 @@ class SpinView final : public Window
             Close();
     }
 
-    // Closed, or covered by another page.
+    // Another page may close this one while a wheel turns: it then pays at once.
     void OnDisable() override { Wheels().EndSpin(); }
 
     void ShowWheel() const

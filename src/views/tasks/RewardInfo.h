@@ -1,5 +1,5 @@
-// The bubble below a tier of the activity points that tells what it pays. A tap on the tier unfolds it and puts it
-// away, and so does one on another tier of the same row.
+// The bubble below a tier of the activity points that tells what it pays. A tap on the tier unfolds it, and the next
+// one puts it away; a tap on another tier brings it there.
 #pragma once
 
 #include <string_view>

@@ -41,7 +41,7 @@ struct Way
 {
     DailyTaskType deed;
     std::optional<Feature> feature; // none: it is always open
-    void (*go)() = nullptr;         // null: the building itself is the place
+    void (*go)() = nullptr;         // null: the screen below is the place
     bool (*isOver)() = nullptr;     // null: never
 };
 
