@@ -44,6 +44,13 @@ protected:
         WindowControlUtil::ShowWindow(window, std::move(data));
         Frames(11, 0.05f);
     }
+    // As a player who has read which guests are new.
+    void OpenFloors(int last)
+    {
+        OpenUpTo(last);
+        WindowControlUtil::CloseWindow(WindowID::CustomerUnlockView);
+        Frames(10, 0.05f);
+    }
 
     void Tap(WindowID window, std::string_view name) { Tap(Find(window, name).WorldPosition()); }
     void Tap(const engine::Vec3& place)

@@ -28,12 +28,6 @@ protected:
             KitchenViewUtil::CloseKitchen();
     }
 
-    void UnlockBusinesses(int last)
-    {
-        OpenUpTo(last);
-        WindowControlUtil::CloseWindow(CustomerUnlockView);
-        Frames(10);
-    }
     static bool IsShown(std::string_view node) { return Find(MainView, node).ActiveInHierarchy(); }
     static std::string Toast() { return WindowControlUtil::HasShowWindow(ToastView) ? Text(ToastView, "Toast") : ""; }
 };
@@ -90,7 +84,7 @@ TEST_F(MainViewTest, TheKitchensSignsLieOnTheBuildingAlone)
 // Whoever lacks diamonds is led to the shop from any window, perhaps over others.
 TEST_F(MainViewTest, APageClosesWhatWouldHideIt)
 {
-    UnlockBusinesses(16);
+    OpenFloors(16);
     const std::vector main{MainView}, shop{MainView, ShopView};
     for (const bool wasOpen : {false, true})
     {
@@ -130,7 +124,7 @@ TEST_F(MainViewTest, ButtonsComeWithTheirFeatures)
         EXPECT_FALSE(offered(button)) << button;
     EXPECT_FALSE(Find(MainView, "Rank").Find("Button")->ActiveInHierarchy());
 
-    UnlockBusinesses(3);
+    OpenFloors(3);
     const auto& features = Features::Instance();
     for (const auto& [button, feature] :
          {std::pair("SpeedUp", Feature::SpeedUp), std::pair("Daily", Feature::DailyBonus)})
@@ -166,7 +160,7 @@ TEST_F(MainViewTest, TheStarsOfAMilestoneFlyToItsBar)
 // The elevator has to be in sight with all features open.
 TEST_F(MainViewTest, AShelfHoldsWhatHasNoRoomInTheShaft)
 {
-    UnlockBusinesses(16);
+    OpenFloors(16);
     EXPECT_LE(Find(MainView, "Buttons").AllInChildren<engine::Button>().size(), 4);
     const auto tap = [this](std::string_view button)
     {
@@ -191,7 +185,7 @@ TEST_F(MainViewTest, AShelfHoldsWhatHasNoRoomInTheShaft)
 
 TEST_F(MainViewTest, AGiftIsCaughtByATap)
 {
-    UnlockBusinesses(6);
+    OpenFloors(6);
     const auto& gift = *Find(MainView, "RandomBox").Find("Gift");
     for (int i = 0; i < 430 && !gift.ActiveSelf(); ++i)
     {
@@ -219,7 +213,7 @@ TEST_F(MainViewTest, PagesOpenAndClose)
     EXPECT_EQ(Toast(), "Opens together with floor 16.");
     EXPECT_TRUE(isChosen(MainView, "Building"));
 
-    UnlockBusinesses(16);
+    OpenFloors(16);
     Tap(MainView, "World");
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(MapView));
     EXPECT_TRUE(isChosen(MainView, "World"));

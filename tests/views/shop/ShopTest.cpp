@@ -26,12 +26,6 @@ using ShopViewItemType::Diamond;
 class ShopTest : public ViewTest
 {
 protected:
-    void OpenFloors(int last)
-    {
-        OpenUpTo(last);
-        WindowControlUtil::CloseWindow(CustomerUnlockView);
-        Frames(10, 0.05f);
-    }
     void Give(int diamonds) { managers.CurrencyManager().DiamondChange(diamonds, true, DiamondPlace::Debug); }
     double Diamonds() const { return managers.CurrencyManager().CurrentDiamondNum(); }
 
