@@ -27,12 +27,6 @@ constexpr float stageHeight = 380; // of a festival, with its band
 constexpr float roofHeight = 410;  // with all that is done there
 constexpr float mostRaised = 180;  // from the street, with all guests in the hall in sight
 
-void SwitchOn(engine::Node& node, bool on)
-{
-    if (node.ActiveSelf() != on)
-        node.SetActive(on);
-}
-
 } // namespace
 
 void BuildingScroll::OnItemInit()
@@ -93,8 +87,8 @@ engine::Node* BuildingScroll::ArrowTo(const engine::Vec3& place) const
 
 void BuildingScroll::UpdateArrows()
 {
-    SwitchOn(*_MoveDownBtn, Height() > RestAt(0) + 5);
-    SwitchOn(*_MoveUpBtn, TopHeight() > Height() + 5 && HiddenHeight() + SightHeight() > 5); // not for the sky alone
+    _MoveDownBtn->SetActive(Height() > RestAt(0) + 5);
+    _MoveUpBtn->SetActive(TopHeight() > Height() + 5 && HiddenHeight() + SightHeight() > 5); // not for the sky alone
 }
 
 float BuildingScroll::RestAt(float place) const
@@ -166,7 +160,7 @@ void BuildingScroll::OnLateUpdate()
     if (const float rest = RestAt(Height()); !isPlayers && !scrolling && std::abs(rest - Height()) >= 1)
         ScrollTo(rest);
     UpdateArrows();
-    SwitchOn(*_MoveUpHint, _Floors->CanOpenNext() && HiddenHeight() > BuildingFloors::siteHeight / 2);
+    _MoveUpHint->SetActive(_Floors->CanOpenNext() && HiddenHeight() > BuildingFloors::siteHeight / 2);
 
     const auto window = _ScrollView->Panel().Window();
     _Floors->DrawBetween(window.bottom - FloorsBottom(), window.top - FloorsBottom());

@@ -71,11 +71,7 @@ private:
     bool SomebodyComesIn() const
     {
         return std::ranges::any_of(_CusParTrans->Children(),
-                                   [](const auto& person)
-                                   {
-                                       const auto* guest = person->template Get<CustomerItem>();
-                                       return guest && guest->IsInDoor();
-                                   });
+                                   [](const auto& person) { return person->template Get<CustomerItem>()->IsInDoor(); });
     }
 
     void RefreshCustomerCount() const
