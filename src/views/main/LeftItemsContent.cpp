@@ -53,8 +53,8 @@ class LeftItemsContent final : public Item
                 if (pressed)
                     Show(false);
             });
-        // A button on the shelf leads away from it.
-        On(MessageName::OnWindowShow,
+        // Buttons on the shelf and the tabs lead away from it.
+        On({MessageName::OnWindowShow, MessageName::SwitchKitchenShowState},
            [this]
            {
                if (_Outside->ActiveSelf() && engine::InputDriver::Instance().IsTelling())

@@ -177,6 +177,11 @@ TEST_F(MainViewTest, AShelfHoldsWhatHasNoRoomInTheShaft)
     Frames(5);
 
     tap("Fold");
+    tap("Kitchen");
+    tap("Building");
+    EXPECT_FALSE(IsShown("Income"));
+
+    tap("Fold");
     EXPECT_TRUE(IsShown("Income"));
     Tap({0.3f, -0.4f, 0}); // the building
     Frames(15, 0.05f);
