@@ -22,9 +22,7 @@ protected:
     void Begin()
     {
         days.reset();
-        auto& store = engine::Store::Instance();
-        std::destroy_at(&store);
-        std::construct_at(&store);
+        engine::Store::Instance().Forget();
         SetClock(0);
         days.emplace();
     }
