@@ -5,7 +5,6 @@
 #include <functional>
 #include <optional>
 
-#include "foundation/towns/BusinessType.h"
 #include "foundation/towns/SceneId.h"
 
 namespace game

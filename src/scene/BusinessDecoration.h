@@ -6,7 +6,6 @@
 
 #include "engine/widgets/Sprite.h"
 #include "ui/Item.h"
-#include "ui/look/ThemedBusiness.h"
 
 namespace game
 {

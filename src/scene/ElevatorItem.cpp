@@ -36,7 +36,7 @@ private:
     }
 
     engine::Ref<engine::Node> _Panel;
-    FIELDS_AFTER(Parent, _Panel)
+    FIELDS(_Panel)
 };
 COMPONENT(ElevatorItem)
 

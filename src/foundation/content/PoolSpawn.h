@@ -29,8 +29,6 @@ public:
     void RecycleAll(PoolType type);
     void RecycleAll();
 
-    void Bind(engine::Fields& fields) override { fields("_PoolPrefabs", _PoolPrefabs); }
-
 private:
     struct Pool
     {
@@ -47,6 +45,7 @@ private:
     void Make(Pool& pool);
 
     std::vector<Pool> _PoolPrefabs;
+    FIELDS(_PoolPrefabs)
 };
 
 } // namespace game

@@ -1,8 +1,6 @@
 // The cashier of a business: takes one customer after the other and adds what they pay.
 #pragma once
 
-#include "foundation/towns/BusinessType.h"
-
 namespace game
 {
 

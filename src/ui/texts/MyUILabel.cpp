@@ -29,12 +29,6 @@ COMPONENT(MyUILabel)
 
 } // namespace
 
-void MyUILabel::Bind(engine::Fields& fields)
-{
-    Parent::Bind(fields);
-    fields("defaultAtlas", defaultAtlas);
-}
-
 void MyUILabel::ShowEmotionLabel()
 {
     SetSpritesStand(true);

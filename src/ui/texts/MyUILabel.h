@@ -14,16 +14,14 @@ namespace game
 class MyUILabel final : public engine::Label, public engine::TextSymbols
 {
 public:
-    using Parent = engine::Label;
-
     void ShowEmotionLabel();
     void ClearEmotions(); // takes them out of the text
 
-    void Bind(engine::Fields& fields) override;
     std::optional<engine::TextSymbol> Match(std::string_view text, std::size_t start) const override;
 
 private:
     std::string defaultAtlas; // of all emoticons, whatever atlas they name
+    FIELDS_AFTER(Label, defaultAtlas)
 };
 
 } // namespace game

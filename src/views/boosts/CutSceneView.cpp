@@ -6,7 +6,6 @@
 #include "engine/motion/Figure.h"
 #include "engine/motion/Tween.h"
 #include "engine/widgets/Label.h"
-#include "foundation/CurrencyType.h"
 #include "game/boosts/CutSceneViewData.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
@@ -14,7 +13,6 @@
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/texts/SpriteProviderUtil.h"
 #include "ui/windows/Window.h"
-#include "ui/windows/WindowControlUtil.h"
 
 namespace game
 {

@@ -4,7 +4,6 @@
 
 #include <string>
 
-#include "config/CollectionRecords.h"
 #include "config/RewardModel.h"
 #include "game/collections/CollectionSaveModel.h"
 #include "ui/look/ThemedBusiness.h"

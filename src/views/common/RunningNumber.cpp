@@ -6,7 +6,6 @@
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/motion/Tween.h"
-#include "engine/widgets/Touch.h"
 
 namespace game
 {

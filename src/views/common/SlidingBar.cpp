@@ -15,10 +15,4 @@ void SlidingBar::SetValue(float share)
     PlayForward();
 }
 
-void SlidingBar::Bind(engine::Fields& fields)
-{
-    Tween::Bind(fields);
-    fields("bar", bar);
-}
-
 } // namespace game

@@ -16,12 +16,12 @@ public:
 
     void SetValue(float share);
 
-    void Bind(engine::Fields& fields) override;
-
 private:
     void Set(const float& share) override { bar->SetValue(share); }
 
     engine::Ref<engine::ProgressBar> bar;
+    FIELDS_AFTER(Tween, bar)
+
     bool hasValue = false;
 };
 

@@ -1,7 +1,6 @@
 // Tells that a guest could wait no longer, and which foods come back from his bag.
 #include "engine/core/Templates.h"
 #include "engine/motion/Figure.h"
-#include "engine/widgets/Grid.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "game/orders/OrderManager.h"
