@@ -41,6 +41,12 @@ void Tween::Play(bool towardsEnd)
     Show();
 }
 
+void Tween::Replay()
+{
+    PlayForward();
+    ResetToBeginning();
+}
+
 void Tween::ResetToBeginning()
 {
     place = forward ? 0 : 1;
@@ -88,6 +94,14 @@ void Tween::Finish()
     playing = false;
     for (const auto& handler : std::exchange(finishHandlers, {}))
         Contain(*this, "end of the tween", handler);
+}
+
+void Bump(Node& node, float size, float seconds)
+{
+    auto& tween = Need<ScaleTween>(node);
+    tween.from = {size, size, 1};
+    tween.duration = seconds;
+    tween.Replay();
 }
 
 void AlphaTween::Set(const float& alpha)

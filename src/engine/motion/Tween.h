@@ -35,6 +35,8 @@ public:
     void PlayReverse() { Play(false); }
     void Play(bool forward);
 
+    void Replay(); // from "from" to "to", wherever it stands
+
     // Shows the value with which a run in the last direction starts.
     void ResetToBeginning();
 
@@ -96,6 +98,9 @@ public:
 protected:
     void Set(const Vec3& scale) override { Host().SetScale(scale); }
 };
+
+// Shows the node so many times as large; it comes down to its plain size.
+void Bump(Node& node, float size, float seconds = 0.25f);
 
 // Turns by plain numbers of degrees: from 0 to -720 are two whole turns. It never turns past its ends.
 class RotationTween final : public ValueTween<Vec3>

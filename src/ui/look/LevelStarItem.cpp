@@ -37,11 +37,7 @@ engine::Routine LevelStarItem::Land(int first, float delay) const
     {
         auto& star = _StarList[static_cast<std::size_t>(place)]->Host();
         star.SetActive(true);
-        auto& tween = engine::Need<engine::ScaleTween>(star);
-        tween.from = {2, 2, 1};
-        tween.duration = 0.2f;
-        tween.ResetToBeginning();
-        tween.PlayForward();
+        engine::Bump(star, 2, 0.2f);
         co_await engine::Seconds{landingPause};
     }
 }

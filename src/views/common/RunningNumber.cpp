@@ -18,15 +18,6 @@ COMPONENT(RunningNumber)
 constexpr float runTime = 0.4f;     // seconds
 constexpr double worthALook = 1.05; // times as much, or as little
 
-void Bump(engine::Node& node)
-{
-    auto& tween = engine::Need<engine::ScaleTween>(node);
-    tween.from = {1.2f, 1.2f, 1};
-    tween.duration = 0.25f;
-    tween.ResetToBeginning();
-    tween.PlayForward();
-}
-
 } // namespace
 
 void RunningNumber::SetValue(const BigNumber& amount)
@@ -41,7 +32,7 @@ void RunningNumber::SetValue(const BigNumber& amount)
         return Show(amount);
     timeLeft = runTime;
     if (isGain)
-        Bump(label->Host());
+        engine::Bump(label->Host(), 1.2f);
 }
 
 void RunningNumber::OnAnimate()

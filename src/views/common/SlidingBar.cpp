@@ -11,8 +11,7 @@ void SlidingBar::SetValue(float share)
 {
     from = std::exchange(hasValue, true) ? bar->Value() : share;
     to = share;
-    ResetToBeginning();
-    PlayForward();
+    Replay();
 }
 
 } // namespace game

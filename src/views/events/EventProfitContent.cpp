@@ -38,12 +38,8 @@ public:
     void SetReached(bool on)
     {
         _GoldIcon->SetSprite(on ? "badge-S" : "badge-A");
-        if (on && !std::exchange(isReached, on))
-        {
-            auto& pop = *_GoldIcon->Host().Get<engine::ScaleTween>();
-            pop.ResetToBeginning();
-            pop.PlayForward();
-        }
+        if (on && !isReached)
+            _GoldIcon->Host().Get<engine::ScaleTween>()->Replay();
         isReached = on;
     }
 };

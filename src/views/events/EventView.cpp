@@ -60,8 +60,7 @@ class EventView final : public Window
         _TicketObj->SetScale(event.OnWaiting() ? 1.12f : 1);
         if (const bool wasOn = _Go->Host().ActiveSelf(); event.OnGoing() && !wasOn) // it begins
         {
-            _Go->ResetToBeginning();
-            _Go->PlayForward();
+            _Go->Replay();
         }
         _Go->Host().SetActive(event.OnGoing());
         // Until the player has been there, other businesses can be chosen.
@@ -86,8 +85,7 @@ class EventView final : public Window
             const auto& place = curtain->Host().Position();
             curtain->from = place;
             curtain->to = {place.x < 0 ? -distance : distance, place.y, place.z};
-            curtain->ResetToBeginning();
-            curtain->PlayForward();
+            curtain->Replay();
         }
     }
 

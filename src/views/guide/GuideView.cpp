@@ -177,8 +177,7 @@ class GuideView final : public Window
         if (isFirst)
             _Maple->OnComplete([this, loop = mood.loop] { _Maple->Play(loop, true); });
         SetWords(*_Words, step->IntroContent);
-        _Dialog->ResetToBeginning();
-        _Dialog->PlayForward();
+        _Dialog->Replay();
         _Mask->SetDim(!step->NoNeedMask);
         _Mask->onTap = [this]
         {

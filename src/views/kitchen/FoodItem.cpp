@@ -99,8 +99,7 @@ void FoodItem::Move(const engine::Vec3& from, float seconds) const
     Host().SetWorldPosition(from);
     _Way->from = Host().Position();
     _Way->duration = seconds;
-    _Way->ResetToBeginning();
-    _Way->PlayForward();
+    _Way->Replay();
     _Panel->SetEnabled(seconds > 0);
     _Way->OnFinish([this] { _Panel->SetEnabled(IsDragged()); });
 }
@@ -125,8 +124,7 @@ void FoodItem::MergeFrom(const engine::Vec3& place, bool fromHand) const
     _OldWay->from = _OldWay->Host().Position();
     _OldWay->to = _FoodSpr->Host().Position();
     _OldWay->duration = fromHand ? mergeTime : joinTime;
-    _OldWay->ResetToBeginning();
-    _OldWay->PlayForward();
+    _OldWay->Replay();
     _Anim->Play(fromHand ? "merge" : "join");
     _Panel->SetEnabled(true);
     _Anim->OnFinish([this] { _Panel->SetEnabled(IsDragged()); });
@@ -137,8 +135,7 @@ void FoodItem::OnDragDropStart()
 {
     const auto finger = Host().Parent()->ToLocal({Finger(), 0});
     _Grip->from = Host().Position() - finger;
-    _Grip->ResetToBeginning();
-    _Grip->PlayForward();
+    _Grip->Replay();
     Host().SetPosition(finger);
     _Way->SetEnabled(false); // it may still be on its way here
     _Panel->SetEnabled(true);

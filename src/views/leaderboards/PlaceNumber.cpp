@@ -43,8 +43,7 @@ void PlaceNumber::OnAnimate()
     _Label->SetText(std::to_string(std::lround(std::lerp(static_cast<float>(own), static_cast<float>(start), share))));
     if (left > 0)
         return;
-    _Pop->ResetToBeginning();
-    _Pop->PlayForward();
+    _Pop->Replay();
 }
 
 } // namespace game

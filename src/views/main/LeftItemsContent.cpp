@@ -88,8 +88,7 @@ class LeftItemsContent final : public Item
             {
                 auto& pop = *button->Host().Get<engine::ScaleTween>();
                 pop.delay = delay;
-                pop.ResetToBeginning();
-                pop.PlayForward();
+                pop.Replay();
                 delay += popDelay;
             }
         }

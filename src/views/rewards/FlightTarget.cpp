@@ -21,11 +21,7 @@ FlightTarget* FlightTarget::Find(CurrencyType currency)
 
 void FlightTarget::Bump() const
 {
-    auto& tween = engine::Need<engine::ScaleTween>(*icon);
-    tween.from = {1.35f, 1.35f, 1};
-    tween.duration = 0.25f;
-    tween.ResetToBeginning();
-    tween.PlayForward();
+    engine::Bump(*icon, 1.35f);
 }
 
 } // namespace game

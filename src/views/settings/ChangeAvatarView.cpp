@@ -67,12 +67,8 @@ class ChangeAvatarView final : public Window
     void TakePhoto() const
     {
         _Flash->Host().SetActive(true);
-        for (engine::Tween* tween :
-             {static_cast<engine::Tween*>(_Flash.Get()), static_cast<engine::Tween*>(_Swing.Get())})
-        {
-            tween->ResetToBeginning();
-            tween->PlayForward();
-        }
+        _Flash->Replay();
+        _Swing->Replay();
     }
 
     void OnClickOk()

@@ -103,9 +103,7 @@ class OpenBoxView final : public Window
     void ShowNumber(std::size_t left) const
     {
         _BoxCardNumLabel->SetText(std::to_string(left));
-        auto& bump = *_BoxCardNumLabel->Host().Get<engine::ScaleTween>();
-        bump.ResetToBeginning();
-        bump.PlayForward();
+        _BoxCardNumLabel->Host().Get<engine::ScaleTween>()->Replay();
     }
 
     static engine::Node& Add(std::string_view item, engine::Node& parent, bool isNew, std::string_view frame)

@@ -178,8 +178,7 @@ class SpinView final : public Window
 
         _Turn->from = _Disc->Rotation();
         _Turn->to = {0, 0, field * static_cast<float>(place) - fullTurns - (place > 0 ? 360 : 0)};
-        _Turn->ResetToBeginning();
-        _Turn->PlayForward();
+        _Turn->Replay();
         co_await engine::Seconds{_Turn->duration};
 
         _Motion->Play("win");

@@ -144,8 +144,7 @@ class DailyTaskView final : public Window
         _DailyAcRatingLabel->Show(DailyActivityController::GetRatingScoreFromRate(today.CurrentRating()));
         if (std::exchange(grade, today.CurrentRating()) >= today.CurrentRating())
             return;
-        _NewGrade->ResetToBeginning();
-        _NewGrade->PlayForward();
+        _NewGrade->Replay();
         _Sparks->SetActive(false);
         _Sparks->SetActive(true); // once more
     }

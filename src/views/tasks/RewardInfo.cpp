@@ -27,8 +27,7 @@ void RewardInfo::Toggle(int tier, const engine::Vec3& place, std::string_view re
     }
     _Grid->Reposition();
     Host().SetWorldPosition(place);
-    _Unfold->ResetToBeginning();
-    _Unfold->PlayForward();
+    _Unfold->Replay();
 }
 
 void RewardInfo::Hide()

@@ -73,9 +73,10 @@ TEST_F(Tweens, ReverseBeginsWhereItStandsAndResetGoesToTheStartOfTheLastDirectio
     EXPECT_NEAR(node.Position().x, 30, 0.01f);
     tween.ResetToBeginning();
     EXPECT_FLOAT_EQ(node.Position().x, 100);
-    tween.PlayForward();
-    tween.ResetToBeginning();
+    tween.Replay();
     EXPECT_FLOAT_EQ(node.Position().x, 0);
+    Frames(1);
+    EXPECT_NEAR(node.Position().x, 10, 0.01f);
 }
 
 TEST_F(Tweens, HiddenOnesStandStillAndDestroyedOnesEndSilently)
