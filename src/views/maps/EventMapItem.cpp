@@ -17,9 +17,9 @@ namespace
 
 class EventMapItem final : public Item
 {
-    engine::Ref<engine::Node> _MapBtn, _GoBtn, _LockObj;
+    engine::Ref<engine::Node> _MapBtn, _GoBtn, _LockObj, _MarkerObj;
     engine::Ref<engine::Label> _UnlockLabel;
-    FIELDS(_MapBtn, _GoBtn, _LockObj, _UnlockLabel)
+    FIELDS(_MapBtn, _GoBtn, _LockObj, _MarkerObj, _UnlockLabel)
 
     void OnItemInit() override
     {
@@ -31,7 +31,9 @@ class EventMapItem final : public Item
                 OnClick(button, [] { WindowControlUtil::ShowWindow(WindowID::EventView); });
         }
         ButtonUtil::SetSpriteState(*_MapBtn, isUnlocked);
-        _GoBtn->SetActive(features.IsOffered(Feature::Event) && !SceneLevelManager::Instance().IsEvent());
+        const bool isThere = SceneLevelManager::Instance().IsEvent();
+        _GoBtn->SetActive(features.IsOffered(Feature::Event) && !isThere);
+        _MarkerObj->SetActive(isThere);
         _LockObj->SetActive(!isUnlocked);
         ShowOpening();
         On(MessageName::LanguageChange, [this] { ShowOpening(); });
