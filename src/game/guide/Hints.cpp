@@ -172,8 +172,6 @@ std::vector<Hint> InKitchen()
     const auto& kitchen = Managers().FoodDataManager();
     if (NextFloorIsPaid() && NextFloor())
         return {Hint{{"Bottom/Building", "BusinessItem/Unlock"}}};
-    if (kitchen.KitchenTaskComplete()) // may pay for the next food
-        return {Hint{{"KitchenPage/Task", "RewardView/Claim"}}};
     if (Managers().OrderManager().CanPackagedFood() || kitchen.CheckCanMerge())
         return {Hint{{std::string(Hint::food)}}};
     if (kitchen.CanBuyFood())

@@ -3,7 +3,6 @@
 #include "game/building/Workload.h"
 #include "game/collections/DirectorController.h"
 #include "game/kitchen/FoodDataManager.h"
-#include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
 #include "game/StartedGame.h"
 #include "ui/messages/MessageName.h"
@@ -53,19 +52,6 @@ TEST_F(HintsTest, TheBestComesFirst)
     directors.AddCard(directors.GetCoIdFromBiType(BusinessType::Bi_2), 500);
     EXPECT_EQ(Shown(), (Buttons{"BusinessItem/Unlock", "TaskClaimBtn", "Column/Tasks", "Column/Daily",
                                 "Elevator/LevelUp", "BiLevelUpBtn1", "Bottom/Staff", "Column/SpeedUp", "Bottom/Shop"}));
-}
-
-// It may pay for the food that the player saves for.
-TEST_F(HintsTest, TheKitchensGiftComesBeforeItsWork)
-{
-    KitchenViewUtil::ShowKitchen();
-    auto& kitchen = Managers().FoodDataManager();
-    const auto shown = [] { return Hints::Instance().InSight().front().Way.front(); };
-    EXPECT_TRUE(kitchen.KitchenTaskComplete());
-    EXPECT_EQ(shown(), "KitchenPage/Task");
-    while (kitchen.KitchenTaskComplete())
-        kitchen.GetKitchenFoodReward();
-    EXPECT_NE(shown(), "KitchenPage/Task");
 }
 
 TEST_F(HintsTest, HallAndElevatorAreNotShownTwiceRunning)
