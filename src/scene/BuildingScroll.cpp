@@ -72,7 +72,8 @@ void BuildingScroll::Show(const engine::Vec3& place)
 
 void BuildingScroll::GlideTo(const engine::Vec3& place)
 {
-    ScrollTo(HeightToSee(place, 420)); // no buttons lie over it there
+    constexpr float room = 520; // the floor that is meant and the one above it are seen whole, clear of the buttons
+    ScrollTo(HeightToSee(place, room));
 }
 
 engine::Node* BuildingScroll::ArrowTo(const engine::Vec3& place) const
@@ -93,6 +94,8 @@ void BuildingScroll::UpdateArrows()
 
 float BuildingScroll::RestAt(float place) const
 {
+    if (HiddenHeight() + SightHeight() + Height() <= 0) // all of it is seen from the street
+        return 0;
     float hidden = HiddenHeight() + Height() - place;
     if (hidden > 0 && place < _Floors->FloorHeight() / 2) // rather the hall in whole
         hidden += std::exchange(place, 0.0f);
