@@ -15,6 +15,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
+#include "guide/GuideManager.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
@@ -144,12 +145,18 @@ void OrderManager::Pass()
     {
         if (InReturnFoodState())
             ReturnFood();
-        else if (InOrdering())
+        else if (InOrdering() && !IsUnknown())
             Fail();
         else
             Start();
     }
     Announce(MessageName::OrderTimeChange);
+}
+
+bool OrderManager::IsUnknown() const
+{
+    return !GuideManager::Instance().GuideGroupStarted(GuideGroup::OrderGuide) &&
+           std::ranges::none_of(foods, [](const auto& food) { return food.second.CurrentNum > 0; });
 }
 
 // An order counts for the day on which it pays.

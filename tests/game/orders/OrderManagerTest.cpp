@@ -12,6 +12,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/Windows.h"
+#include "guide/GuideManager.h"
 #include "ui/messages/MessageName.h"
 
 namespace game
@@ -142,6 +143,18 @@ TEST_F(OrderManagerTest, GivesBackWhatWasPackedInVain)
     EXPECT_EQ(OnBoard(), weight);
     EXPECT_EQ(Orders().CountDown(), config.Interval);
     EXPECT_EQ(Orders().OrderSaveModel().RewardTimes, 0);
+}
+
+TEST_F(OrderManagerTest, WhoHasNeverMetAGuestIsNotToldThatOneLeft)
+{
+    GuideManager::Instance().Init({{.Group = GuideGroup::OrderGuide, .Start = GuideTrigger::OrderBegin}}, false);
+    Wait(config.Duration);
+    EXPECT_TRUE(Orders().InOrdering()); // the next one waits already
+    EXPECT_EQ(Orders().CountDown(), config.Duration);
+
+    Pack(1);
+    Wait(config.Duration);
+    EXPECT_TRUE(Orders().InReturnFoodState());
 }
 
 TEST_F(OrderManagerTest, WaitsWithFoodsUntilThereIsRoom)
