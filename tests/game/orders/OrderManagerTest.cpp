@@ -182,7 +182,8 @@ TEST_F(OrderManagerTest, GoesOnWhileThePlayerIsAway)
     EXPECT_EQ(Orders().CountDown(), config.Duration);
 
     // On another map nothing happens to them.
-    Pack(1);
+    for (Pack(1); !Orders().InOrdering(); Pack(1)) // until one wants more than that
+        Wait(Orders().CountDown());
     Enter(SceneId::Scene2);
     Wait(7199);
     EXPECT_TRUE(Orders().InCoolingTime()); // there the first guest comes after two hours
