@@ -10,20 +10,6 @@
 namespace game
 {
 
-namespace
-{
-
-bool OnlyMainIsShown()
-{
-    using enum WindowID;
-    const auto shown = WindowControlUtil::CurrentShownWindowList();
-    return !shown.empty() &&
-           std::ranges::all_of(shown, [](WindowID window)
-                               { return window == MainView || window == EventMainView || window == WeakGuideView; });
-}
-
-} // namespace
-
 bool WeakGuideManager::ShownWeakGuide()
 {
     return WindowControlUtil::HasShowWindow(WindowID::WeakGuideView);
@@ -32,7 +18,9 @@ bool WeakGuideManager::ShownWeakGuide()
 void WeakGuideManager::UpdateWeakGuide()
 {
     const auto& hints = Hints::Instance(); // from the first frame on: it hears which windows the player sees
-    if (engine::InputDriver::Instance().IsBusy() || !OnlyMainIsShown())
+    using enum WindowID;
+    if (engine::InputDriver::Instance().IsBusy() ||
+        !WindowControlUtil::OnlyShown({MainView, EventMainView, WeakGuideView}))
     {
         quietTime = 0;
         return;

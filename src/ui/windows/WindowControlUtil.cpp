@@ -198,6 +198,13 @@ bool OnlyPopUpWindowID(WindowID window)
                                                          { return shown->ID() != window && IsPopUp(shown); });
 }
 
+bool OnlyShown(std::initializer_list<WindowID> windows)
+{
+    return !Shown().empty() &&
+           std::ranges::all_of(Shown(), [windows](const auto& shown)
+                               { return std::ranges::find(windows, shown->ID()) != windows.end(); });
+}
+
 engine::Node* GetWindowObject(WindowID window)
 {
     const auto* manager = UICenterMasterManager::Instance();

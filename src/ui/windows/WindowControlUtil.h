@@ -52,11 +52,12 @@ bool IsWaiting(WindowID window); // or shown, after it has waited
 
 bool HasShowWindow(WindowID window);
 bool HasPopUpWindow();
-bool IsCovered();                               // by a splash, or there are no windows yet
-bool OnlyMainIsOpen();                          // and none waits but news; toasts and tutorials don't count
-bool OnlyPopUpWindowID(WindowID window);        // it is shown, and no other pop-up is
-engine::Node* GetWindowObject(WindowID window); // also a hidden one; null when there is none
-std::vector<WindowID> CurrentShownWindowList(); // in the order in which they were shown
+bool IsCovered();                                        // by a splash, or there are no windows yet
+bool OnlyMainIsOpen();                                   // and none waits but news; toasts and tutorials don't count
+bool OnlyPopUpWindowID(WindowID window);                 // it is shown, and no other pop-up is
+bool OnlyShown(std::initializer_list<WindowID> windows); // one of them at least, and none of any kind besides
+engine::Node* GetWindowObject(WindowID window);          // also a hidden one; null when there is none
+std::vector<WindowID> CurrentShownWindowList();          // in the order in which they were shown; not for each frame
 
 // Looks for tutorials that can begin, after each closed window. The tutorials set it when they start.
 extern std::function<void()> checkGuide;
