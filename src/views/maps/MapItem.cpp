@@ -27,9 +27,7 @@ void MapItem::OnItemInit()
     _RankObj->SetActive(false);
     _UnLockingObj->SetActive(state.MapIsUnlocking(_SceneId));
     _GoBtn->SetActive(isUnlocked && !isCurrent);
-    _PositionSpr->SetEnabled(isCurrent);
-    if (isCurrent)
-        _TweenPosition->PlayForward();
+    _MarkerObj->SetActive(isCurrent);
     if (!isUnlocked)
     {
         ShowLocked();

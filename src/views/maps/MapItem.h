@@ -2,7 +2,6 @@
 // things stood when the world map was opened.
 #pragma once
 
-#include "engine/motion/Tween.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "foundation/towns/SceneId.h"
@@ -18,13 +17,11 @@ public:
 
 private:
     SceneId _SceneId{};
-    engine::Ref<engine::Node> _MapBtn, _GoBtn, _LockObj, _UnLockingObj, _OfflineObj, _RankObj;
-    engine::Ref<engine::Sprite> _PositionSpr, _CountryIcon, _UnlockCountryIcon, _CashIcon;
-    engine::Ref<engine::PositionTween> _TweenPosition;
+    engine::Ref<engine::Node> _MapBtn, _GoBtn, _LockObj, _UnLockingObj, _OfflineObj, _RankObj, _MarkerObj;
+    engine::Ref<engine::Sprite> _CountryIcon, _UnlockCountryIcon, _CashIcon;
     engine::Ref<engine::Label> _UnlockLabel, _OfflineTimeLabel, _OfflineIncomeLabel, _RankLabel;
-    FIELDS(_SceneId, _MapBtn, _GoBtn, _LockObj, _UnLockingObj, _OfflineObj, _RankObj, _PositionSpr, _CountryIcon,
-           _UnlockCountryIcon, _CashIcon, _TweenPosition, _UnlockLabel, _OfflineTimeLabel, _OfflineIncomeLabel,
-           _RankLabel)
+    FIELDS(_SceneId, _MapBtn, _GoBtn, _LockObj, _UnLockingObj, _OfflineObj, _RankObj, _MarkerObj, _CountryIcon,
+           _UnlockCountryIcon, _CashIcon, _UnlockLabel, _OfflineTimeLabel, _OfflineIncomeLabel, _RankLabel)
 
     void OnItemInit() override;
     void ShowLocked() const;
