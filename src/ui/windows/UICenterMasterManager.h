@@ -1,6 +1,6 @@
 // Keeps the windows: builds them from their templates, puts them into their layers, knows which are shown, and brings
-// back what a window hid. It stands on the "UI Root", which outlives all scenes. All others reach it
-// through WindowControlUtil; only who must know how the windows lie on each other looks at the stack here.
+// back what a window hid. It stands on the "UI Root", which outlives all scenes. All others reach it through
+// WindowControlUtil; only who must know how the windows lie on each other looks at the stack here.
 #pragma once
 
 #include <any>
