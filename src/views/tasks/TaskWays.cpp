@@ -8,6 +8,8 @@
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/SingletonManager.h"
 #include "ui/windows/ShopViewUtil.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game::TaskWays
 {
@@ -20,10 +22,13 @@ template <Feature feature> void ShowFeature()
     Features::Instance().Show(feature, PageFrom::daily_task);
 }
 
+// An event has none: from there, the way leads over the world map.
 void ShowKitchen()
 {
     if (KitchenViewUtil::CanShowKitchen())
         KitchenViewUtil::ShowKitchen();
+    else
+        WindowControlUtil::ShowWindow(WindowID::MapView);
 }
 
 bool IsAllFoodKnown()
