@@ -21,8 +21,9 @@
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
+#include "views/guide/DragHint.h"
 #include "views/guide/GuideMask.h"
-#include "views/guide/Pointed.h"
+#include "views/guide/Hand.h"
 #include "views/guide/Target.h"
 
 namespace game
@@ -85,7 +86,6 @@ class GuideView final : public Window
 
     void OnShowWindow() override
     {
-        TellWhatIsPointedAt(_Hand, _Drag);
         Clear();
         On({MessageName::ShowNextGuide, MessageName::HideGuide}, [this] { Follow(); });
         On(MessageName::FinishGuideBlock, [this] { Close(); });

@@ -17,7 +17,8 @@
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
-#include "views/guide/Pointed.h"
+#include "views/guide/DragHint.h"
+#include "views/guide/Hand.h"
 #include "views/guide/Target.h"
 
 namespace game
@@ -89,7 +90,6 @@ class WeakGuideView final : public Window
 
     void Wait()
     {
-        TellWhatIsPointedAt(_Hand, _Drag); // no longer that of a lesson
         touches = engine::InputDriver::Instance().Touches();
         since = engine::Now();
         pointed = nullptr;
