@@ -9,6 +9,12 @@
 
 #include <SDL_image.h>
 
+#define STB_IMAGE_IMPLEMENTATION
+#define STB_IMAGE_STATIC
+#define STBI_ONLY_PNG
+#define STBI_ONLY_JPEG
+#include <stb/stb_image.h>
+
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/platform/Platform.h"
@@ -78,36 +84,14 @@ bool KeepProfile(std::string_view reply)
     return id.has_value();
 }
 
-// The longer side of a PNG or JPEG file in points, as its head says it; 0 when it is neither.
-std::size_t LongerSide(std::string_view file)
-{
-    const auto byte = [file](std::size_t at) -> std::size_t
-    { return at < file.size() ? static_cast<unsigned char>(file[at]) : 0; };
-    const auto number = [byte](std::size_t at) { return byte(at) << 8 | byte(at + 1); };
-    if (file.starts_with("\x89PNG\r\n\x1A\n") && file.find("IHDR") == 12)
-        return std::max(number(16) << 16 | number(18), number(20) << 16 | number(22));
-    if (number(0) != 0xFFD8)
-        return 0;
-    // Blocks with a mark and a length, until the one that describes the picture. Others than these have no length.
-    const auto isBlock = [byte](std::size_t at)
-    {
-        return byte(at) == 0xFF && byte(at + 1) >= 0xC0 && byte(at + 1) < 0xFF &&
-               (byte(at + 1) < 0xD0 || byte(at + 1) > 0xDA);
-    };
-    for (std::size_t at = 2; isBlock(at); at += 2 + number(at + 2))
-    {
-        const auto mark = byte(at + 1);
-        if (mark < 0xD0 && mark != 0xC4 && mark != 0xC8 && mark != 0xCC)
-            return std::max(number(at + 5), number(at + 7));
-    }
-    return 0;
-}
-
-// Null also for one that is too large: a file of a few kilobytes could fill the memory.
+// Null also for one that its head says is too large: a file of a few kilobytes could fill the memory.
 Picture Decode(const std::string& bytes)
 {
-    constexpr std::size_t largestSide = 2048;
-    if (const auto side = LongerSide(bytes); side == 0 || side > largestSide)
+    constexpr int largestSide = 2048;
+    const auto* file = reinterpret_cast<const stbi_uc*>(bytes.data());
+    int width = 0, height = 0;
+    if (!stbi_info_from_memory(file, static_cast<int>(bytes.size()), &width, &height, nullptr) ||
+        std::max(width, height) > largestSide)
         return nullptr;
     auto* surface = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
     return surface ? std::make_shared<engine::Texture>(surface) : nullptr;
