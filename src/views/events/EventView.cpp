@@ -59,9 +59,7 @@ class EventView final : public Window
         _DuskObj->SetActive(event.OnWaiting());
         _TicketObj->SetScale(event.OnWaiting() ? 1.12f : 1);
         if (const bool wasOn = _Go->Host().ActiveSelf(); event.OnGoing() && !wasOn) // it begins
-        {
             _Go->Replay();
-        }
         _Go->Host().SetActive(event.OnGoing());
         // Until the player has been there, other businesses can be chosen.
         const bool canChoose = !CommonDataHandle::Instance().EnteredEvent.Get();
