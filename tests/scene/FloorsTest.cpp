@@ -289,7 +289,7 @@ TEST_F(FloorsTest, SignsFollowTheLanguage)
     LocalLanguageSelection::ChangeLanguage(LocalLanguage::Spanish);
     MessageManager::Instance().SendMessage(MessageName::LanguageChange);
     Frames(1);
-    EXPECT_TRUE(full().ends_with(" lleno")) << full();
+    EXPECT_TRUE(full().ends_with(" máx")) << full();
     EXPECT_EQ(sign(Floor(2), "Name"), "Patatas fritas");
     LocalLanguageSelection::ChangeLanguage(LocalLanguage::English);
 }
