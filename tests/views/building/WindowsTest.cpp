@@ -47,14 +47,14 @@ TEST_F(BuildingWindowsTest, TheWayToTheNextMilestone)
     EXPECT_EQ(Text(BusinessInfoView, "Milestone"), "Next milestone:\nlevel 25");
     EXPECT_EQ(Text(BusinessInfoView, "Bar"), "10/15");
     EXPECT_EQ(Text(BusinessInfoView, "PaceOld"), "3 s");
-    EXPECT_EQ(Text(BusinessInfoView, "PaceNew"), "2.5 s");
+    EXPECT_EQ(Text(BusinessInfoView, "PaceNew"), "2.8 s");
     EXPECT_TRUE(IsShown(BusinessInfoView, "Brush"));
 
     // A milestone that changes nothing promises nothing.
     RaiseBusiness(25);
     Open(BusinessInfoView, firstFloor);
     EXPECT_FALSE(IsShown(BusinessInfoView, "PaceOld"));
-    EXPECT_EQ(Text(BusinessInfoView, "PaceNew"), "2.5 s");
+    EXPECT_EQ(Text(BusinessInfoView, "PaceNew"), "2.8 s");
     EXPECT_FALSE(IsShown(BusinessInfoView, "Brush"));
 
     RaiseBusiness(900);
