@@ -28,13 +28,14 @@ double At(const Curve& curve, double x)
 struct Settings
 {
     std::vector<std::string> names; // one a rival
-    // How many floors somebody who plays every day has after so many days. Floors beyond the last stand for what it
-    // goes on earning.
-    Curve mainMap, country, event;
+    // The price of which floor somebody who plays every day has earned in all after so many days; floors beyond the
+    // last stand for what goes on coming in.
+    Curve mainMap, country, countryCoins, event;
 
     friend void from_json(const Json& json, Settings& settings)
     {
-        settings = {json.at("names"), json.at("mainMap"), json.at("country"), json.at("event")};
+        settings = {json.at("names"), json.at("mainMap"), json.at("country"), json.at("countryCoins"),
+                    json.at("event")};
     }
 };
 
@@ -73,22 +74,31 @@ double Spread(std::size_t number)
     return golden - std::floor(golden);
 }
 
-// Each rival plays as if for so many days.
-template <class Days> std::vector<LeaderboardInfo> Rows(SceneId map, CurrencyType total, int order, const Days& played)
+const Curve& Pace(SceneId map, CurrencyType total)
+{
+    const auto& settings = GetSettings();
+    return IsEventSceneId(map)           ? settings.event
+           : map == SceneId::Main        ? settings.mainMap
+           : total == CurrencyType::Coin ? settings.countryCoins
+                                         : settings.country;
+}
+
+// Each rival has come so many floors far. Who stands next to whom changes with the order: the number of names is a
+// prime, and the step odd, so that neighbours have different faces.
+template <class Floors>
+std::vector<LeaderboardInfo> Rows(SceneId map, CurrencyType total, int order, const Floors& reached)
 {
     constexpr std::size_t faces = 16;
-    const auto& settings = GetSettings();
-    const auto& pace = IsEventSceneId(map)    ? settings.event
-                       : map == SceneId::Main ? settings.mainMap
-                                              : settings.country;
+    const auto& names = GetSettings().names;
     const auto totals = TotalsByFloor(map, total);
+    const auto turn = static_cast<std::size_t>(order);
     std::vector<LeaderboardInfo> rows;
-    for (std::size_t place = 0; place < settings.names.size(); ++place)
+    for (std::size_t place = 0; place < names.size(); ++place)
     {
-        const double log = At(totals, At(pace, played(place, static_cast<double>(place) / settings.names.size())));
+        const double log = At(totals, std::max(reached(place, static_cast<double>(place) / names.size()), 1.0));
         const double units = std::floor(log / 3);
-        const auto who = (place * 7 + static_cast<std::size_t>(order) * 31) % settings.names.size();
-        rows.push_back({settings.names[who], std::to_string(who % faces + 1), fmt::format("rival-{}", who),
+        const auto who = (place * (7 + 2 * (turn % 90)) + turn * 31) % names.size();
+        rows.push_back({names[who], std::to_string(who % faces + 1), fmt::format("rival-{}", who),
                         static_cast<int>(units), std::pow(10, log - 3 * units), 0});
     }
     return rows;
@@ -101,14 +111,29 @@ std::vector<LeaderboardInfo> OnMap(SceneId map, CurrencyType total, double days)
     constexpr double longestLead = 60; // days
     constexpr int idleness = 5;        // most people look in now and then only
     return Rows(map, total, 2 * static_cast<int>(map) + static_cast<int>(total),
-                [days](std::size_t place, double share)
-                { return longestLead * std::pow(share, 3) + 0.9 * std::pow(Spread(place), idleness) * days; });
+                [&](std::size_t place, double share)
+                {
+                    const double lead = longestLead * std::pow(share, 3);
+                    return At(Pace(map, total), lead + 0.9 * std::pow(Spread(place), idleness) * days);
+                });
 }
 
 std::vector<LeaderboardInfo> InEvent(SceneId map, int number, double days)
 {
+    constexpr int visits = 5; // a day, at hours of one's own, after a first one when it begins
+    constexpr double firstVisit = 0.05;
+    constexpr double lastVisit = 2.6;         // so whoever sleeps through the end keeps his place
+    constexpr int trained = 60, growth = 600; // their staff gets better from festival to festival, as the player's does
+    const double now = std::min(days, lastVisit);
+    const double staff = 1 + 1.0 * std::min(number, trained) / growth;
     return Rows(map, CurrencyType::Cash, number,
-                [days](std::size_t, double share) { return 1.3 * share * share * days; });
+                [&](std::size_t place, double share)
+                {
+                    const double hour = Spread(place * (place + static_cast<std::size_t>(number)));
+                    const double seen = (std::floor(now * visits + hour) - hour) / visits;
+                    return At(Pace(map, CurrencyType::Cash), std::max(seen, std::min(now, firstVisit))) *
+                           std::pow(share, 0.65) * staff;
+                });
 }
 
 } // namespace game::Rivals

@@ -13,7 +13,7 @@ namespace game::Rivals
 {
 
 // Their rows without ranks, in no order, so many days after the player came to the map. In an event all begin together,
-// and others are the quick ones each time.
+// look in now and then, and rest before the end; others are the quick ones each time.
 std::vector<LeaderboardInfo> OnMap(SceneId map, CurrencyType total, double days);
 std::vector<LeaderboardInfo> InEvent(SceneId map, int number, double days);
 

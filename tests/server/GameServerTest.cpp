@@ -246,7 +246,7 @@ TEST_F(GameServerTest, SomebodyWhoPlaysLittleDoesSoOnTheFirstDay)
 {
     auto total = CsvConfigManager::Instance().BiUnlockCostModelDic(SceneId::Main).at(13).CostNumber;
     int former = 200;
-    for (int day = 0; day < 3; ++day, total = total * 6, Pass(1))
+    for (int day = 0; day < 3; ++day, total = total * 15, Pass(1))
     {
         Client::PostScore(total, 100, SceneId::Main);
         const int place = Ranks().my_score_rank->Rank;
