@@ -46,7 +46,7 @@ private:
 
     std::vector<std::unique_ptr<GuideBase>> pendingGuides;
     GuideBase* currentGuide = nullptr; // the last one that began
-    float admiredUntil = 0;            // a floor that has just opened
+    double admiredUntil = 0;           // a floor that has just opened
     EverySecond tick{[this] { CheckGuide(false); }};
 };
 

@@ -52,7 +52,7 @@ void BottomCustomerContent::NextSpawnInterval()
 
 void BottomCustomerContent::OnItemUpdate()
 {
-    if (engine::Now() - lastSpawnTime < spawnInterval)
+    if (engine::Since(lastSpawnTime) < spawnInterval)
         return;
     SpawnPedestrian();
     NextSpawnInterval();

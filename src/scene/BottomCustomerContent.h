@@ -14,7 +14,7 @@ private:
     void NextSpawnInterval();
     void SpawnPedestrian();
 
-    float lastSpawnTime = 0;
+    double lastSpawnTime = 0;
     float spawnInterval = 0;
 };
 

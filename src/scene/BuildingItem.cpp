@@ -76,7 +76,7 @@ void BuildingItem::OnCashChange()
 {
     UpdateEnoughLabel();
     // Only then does the cash decide how many levels are offered.
-    if (Managers().PlusLevelManager().IsMaxState() && engine::Now() - lastCashRefresh >= cashRefreshPause)
+    if (Managers().PlusLevelManager().IsMaxState() && engine::Since(lastCashRefresh) >= cashRefreshPause)
         UpdateData();
 }
 

@@ -81,8 +81,8 @@ private:
     std::optional<bool> shownEnough;
     bool pressed = false; // the button is held, and still buys
     float repeatInterval = 0;
-    float nextRepeat = 0;
-    float lastCashRefresh = 0;
+    double nextRepeat = 0;
+    double lastCashRefresh = 0;
     engine::RoutineId sliderRoutine;
 };
 

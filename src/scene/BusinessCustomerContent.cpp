@@ -177,7 +177,7 @@ void BusinessCustomerContent::OnItemUpdate()
 {
     if (!inEating)
         return;
-    const float now = engine::Now();
+    const double now = engine::Now();
     if (now - lastEatTickTime >= perEatingTime)
     {
         lastEatTickTime = now;

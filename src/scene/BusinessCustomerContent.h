@@ -51,8 +51,8 @@ private:
 
     bool inEating = false;
     float perEatingTime = 0;
-    float eatStartTime = 0;
-    float lastEatTickTime = 0;
+    double eatStartTime = 0;
+    double lastEatTickTime = 0;
     int groupSize = 0;      // customers whom the group stands for
     int groupRemaining = 0; // those of them who have not paid yet
 };

@@ -220,7 +220,7 @@ void BusinessItem::OnItemUpdate()
 
 void BusinessItem::ShowCashier()
 {
-    const float now = engine::Now();
+    const double now = engine::Now();
     const auto& cashier = MapWork::Instance().CashierOf(Id());
     _CustomerPaySlider->SetValue(cashier.Progress(now));
     ShowPaySlider(cashier.IsBusy());

@@ -89,7 +89,7 @@ private:
     bool isOpen = false;
     std::optional<std::pair<bool, bool>> shownConditions; // of the opening: food and cash
     int shownSavings = -1;                                // percent of the price
-    float payAnimTime = 0;
+    double payAnimTime = 0;
     bool paySliderShown = false;
 };
 

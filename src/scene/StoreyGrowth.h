@@ -15,10 +15,10 @@ inline engine::Routine GrowStorey(std::function<void(float)> show)
 {
     constexpr float duration = 0.4f;
     const auto& clock = engine::World::Instance().Time();
-    const float start = clock.Now();
+    const double start = clock.Now();
     for (float share = 0; share < 1; co_await engine::NextFrame{})
     {
-        share = std::min((clock.Now() - start) / duration, 1.0f);
+        share = std::min(clock.Since(start) / duration, 1.0f);
         show(share * share * (3 - 2 * share));
     }
 }

@@ -13,9 +13,9 @@ namespace
 {
 
 // Since the last time that it had.
-bool HasPassed(float pause, float& since)
+bool HasPassed(float pause, double& since)
 {
-    const float now = engine::Now();
+    const double now = engine::Now();
     if (now - since < pause)
         return false;
     since = now;

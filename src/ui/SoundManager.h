@@ -60,8 +60,8 @@ private:
     bool audioSourceState = true;
     bool kitchenShown = false;
     bool filmShown = false;
-    float lastElevatorClipTime = 0;
-    float lastLevelUpClipTime = 0;
+    double lastElevatorClipTime = 0;
+    double lastLevelUpClipTime = 0;
 };
 
 } // namespace game

@@ -13,7 +13,10 @@ public:
     static constexpr int mostFixedSteps = 5;
 
     // Seconds since the start, above 0 from the first frame on; stands still while the program is in the background.
-    float Now() const { return static_cast<float>(now); }
+    // Who keeps a moment keeps a double: after some days a float is too coarse for a frame. What lies between two
+    // moments may be a float.
+    double Now() const { return now; }
+    float Since(double moment) const { return static_cast<float>(now - moment); }
     float Delta() const { return delta; }
     std::uint64_t Frame() const { return frame; }
 

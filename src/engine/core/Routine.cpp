@@ -25,7 +25,7 @@ struct RoutineTask
     Routine::Handle next; // the innermost routine, which goes on when the wait is over
     Routine::Wake wake = Routine::Wake::Frame;
     std::uint64_t fromFrame = 0;
-    float fromTime = 0;
+    double fromTime = 0;
 
     bool running = false;
     bool ended = false;

@@ -107,9 +107,15 @@ template <class Where, class F> bool Contain(const Where& where, std::string_vie
 }
 
 // The game's time in seconds; see Clock.
-inline float Now()
+inline double Now()
 {
     return World::Instance().Time().Now();
+}
+
+// Seconds since a moment.
+inline float Since(double moment)
+{
+    return World::Instance().Time().Since(moment);
 }
 
 } // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/draw/GlyphPages.h"
 
+#include <utility>
+
 #include <SDL_surface.h>
 
 namespace engine

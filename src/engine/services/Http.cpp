@@ -43,7 +43,7 @@ struct Http::Transfer
     Completion completion;
     HttpResponse response;
     bool isInside = false;
-    float sent = Now();
+    double sent = Now();
     std::chrono::milliseconds timeout{};
     std::unique_ptr<curl_slist, void (*)(curl_slist*)> headers{nullptr, curl_slist_free_all};
     std::unique_ptr<CURL, void (*)(CURL*)> handle{curl_easy_init(), curl_easy_cleanup};
@@ -232,7 +232,7 @@ const Http::Responder* Http::FindResponder(const std::string& address) const
 // True when the request is over.
 bool Http::AskResponder(Transfer& transfer) const
 {
-    const float seconds = Now() - transfer.sent;
+    const float seconds = Since(transfer.sent);
     std::optional<HttpResponse> response = HttpResponse{.state = HttpState::Finished, .status = 500};
     if (const auto* responder = FindResponder(transfer.request.address))
         Contain("http", "responder", [&] { response = (*responder)(transfer.request, seconds); });

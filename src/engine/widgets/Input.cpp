@@ -143,7 +143,7 @@ void Input::OnUpdate()
     if (!mark)
         return;
     const bool isOn = InputDriver::Instance().Focus() == this;
-    const float now = Now();
+    const double now = Now();
     mark->SetEnabled(isOn && now - std::floor(now) < 0.5f);
     if (!isOn)
         return;

@@ -6,7 +6,7 @@
 namespace game
 {
 
-void Cashier::Serve(float now)
+void Cashier::Serve(double now)
 {
     const auto place = static_cast<BusinessType>(business);
     if (IsBusy())

@@ -19,18 +19,18 @@ public:
 
     // Takes at most one customer, and the next one's time begins now: a long frame is not made up for. Each pays at the
     // speed that the business has as his turn comes, and the price that it has when he is done.
-    void Serve(float now);
+    void Serve(double now);
     void Interrupt() { payTime = 0; }
 
     bool IsBusy() const { return payTime != 0; }
     float PayTime() const { return payTime; }
-    float Progress(float now) const { return IsBusy() ? (now - startTime) / payTime : 0; }
+    float Progress(double now) const { return IsBusy() ? static_cast<float>(now - startTime) / payTime : 0; }
 
 private:
     const int business;
     const BusinessDataManager& businesses;
     CustomerManager& customers;
-    float startTime = 0;
+    double startTime = 0;
     float payTime = 0; // 0: nobody pays
 };
 

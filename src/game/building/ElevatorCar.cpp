@@ -39,7 +39,7 @@ bool IsFull(BusinessType place)
 
 } // namespace
 
-ElevatorCar::ElevatorCar(float now)
+ElevatorCar::ElevatorCar(double now)
     : moveState(controller.ElMoveSaveModel()),
       height(static_cast<float>(moveState.StartPosY)),
       targetHeight(static_cast<float>(moveState.EndPosY))
@@ -47,7 +47,7 @@ ElevatorCar::ElevatorCar(float now)
     HandleFloor(static_cast<int>(height / ElevatorController::ONE_FLOOR_POS_Y), now);
 }
 
-void ElevatorCar::Update(float now, float seconds)
+void ElevatorCar::Update(double now, float seconds)
 {
     const auto& guides = GuideManager::Instance();
     if (guides.InGuidingPause() || guides.FirstGuestsWait())
@@ -61,7 +61,7 @@ void ElevatorCar::Update(float now, float seconds)
         ContinueTransfer(now);
 }
 
-void ElevatorCar::MoveCar(float now, float seconds)
+void ElevatorCar::MoveCar(double now, float seconds)
 {
     const float step = ElevatorController::ONE_FLOOR_POS_Y / Managers().ElevatorManager().OneFloorMoveTime() * seconds;
     const float left = targetHeight - height;
@@ -71,7 +71,7 @@ void ElevatorCar::MoveCar(float now, float seconds)
 }
 
 // Up to the highest open business, and down again.
-void ElevatorCar::ArriveAtFloor(float now)
+void ElevatorCar::ArriveAtFloor(double now)
 {
     const float reached = targetHeight;
     const int floor = static_cast<int>(reached / ElevatorController::ONE_FLOOR_POS_Y);
@@ -84,7 +84,7 @@ void ElevatorCar::ArriveAtFloor(float now)
     controller.SetElMoveSaveModel(moveState);
 }
 
-void ElevatorCar::HandleFloor(int floor, float now)
+void ElevatorCar::HandleFloor(int floor, double now)
 {
     const bool isEmpty = Customers().IsEmpty(car);
     if (floor > 0)
@@ -100,7 +100,7 @@ void ElevatorCar::HandleFloor(int floor, float now)
     BeginTransfer(goesOn ? ElevatorState::Moving : ElevatorState::Loading, now);
 }
 
-void ElevatorCar::BeginTransfer(ElevatorState state, float now)
+void ElevatorCar::BeginTransfer(ElevatorState state, double now)
 {
     moveState.ElState = state;
     stepStartTime = now;
@@ -125,9 +125,9 @@ int ElevatorCar::BatchSize() const
     }
 }
 
-void ElevatorCar::ContinueTransfer(float now)
+void ElevatorCar::ContinueTransfer(double now)
 {
-    const float elapsed = now - stepStartTime;
+    const auto elapsed = static_cast<float>(now - stepStartTime);
     const float duration = static_cast<float>(batchSize) / Managers().ElevatorManager().LoadingSpeed();
     if (duration > 0)
     {
@@ -156,7 +156,7 @@ void ElevatorCar::SendWalkers(float secondsLeft)
         figures.CustomerLeaveElevator(business, batchSize, secondsLeft);
 }
 
-void ElevatorCar::Load(float now)
+void ElevatorCar::Load(double now)
 {
     if (batchSize > 0)
     {
@@ -169,7 +169,7 @@ void ElevatorCar::Load(float now)
     BeginTransfer(leaves ? ElevatorState::Moving : ElevatorState::Loading, now);
 }
 
-void ElevatorCar::Unload(float now)
+void ElevatorCar::Unload(double now)
 {
     if (batchSize > 0)
     {

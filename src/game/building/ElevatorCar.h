@@ -13,22 +13,22 @@ class ElevatorCar
 {
 public:
     // What the car did when it last reached a floor begins anew, with those who are there now.
-    explicit ElevatorCar(float now);
+    explicit ElevatorCar(double now);
 
-    void Update(float now, float seconds); // since the last one
+    void Update(double now, float seconds); // since the last one
 
     float Height() const { return height; }
     float Progress() const { return progress; } // of those who board or leave; 0 while nobody does
 
 private:
-    void MoveCar(float now, float seconds);
-    void ArriveAtFloor(float now);
-    void HandleFloor(int floor, float now);
-    void BeginTransfer(ElevatorState state, float now);
-    void ContinueTransfer(float now);
+    void MoveCar(double now, float seconds);
+    void ArriveAtFloor(double now);
+    void HandleFloor(int floor, double now);
+    void BeginTransfer(ElevatorState state, double now);
+    void ContinueTransfer(double now);
     void SendWalkers(float secondsLeft);
-    void Load(float now);
-    void Unload(float now);
+    void Load(double now);
+    void Unload(double now);
     int BatchSize() const;
 
     ElevatorController controller;
@@ -36,8 +36,8 @@ private:
     BusinessType business{}; // of the floor where the car was last; none before the first
     float height;
     float targetHeight;
-    float stepStartTime = 0; // of what goes on at a floor
-    int batchSize = 0;       // customers who board or leave meanwhile
+    double stepStartTime = 0; // of what goes on at a floor
+    int batchSize = 0;        // customers who board or leave meanwhile
     float progress = 0;
     bool walkersSent = false;
 };

@@ -21,7 +21,7 @@ bool TutorialHoldsArrivals()
 
 } // namespace
 
-void HallEntrance::Update(float now)
+void HallEntrance::Update(double now)
 {
     auto& managers = Managers();
     auto& customers = managers.CustomerManager();

@@ -8,12 +8,12 @@ namespace game
 class HallEntrance
 {
 public:
-    explicit HallEntrance(float now) : lastEnterTime(now) {}
+    explicit HallEntrance(double now) : lastEnterTime(now) {}
 
-    void Update(float now);
+    void Update(double now);
 
 private:
-    float lastEnterTime;
+    double lastEnterTime;
     bool walkersStarted = false; // those of the next arrival
 };
 

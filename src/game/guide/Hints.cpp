@@ -191,7 +191,7 @@ Hints::Hints()
 bool Hints::IsDue(const Hint& hint) const
 {
     const auto film = hint.Film ? opened.find(*hint.Film) : opened.end();
-    return film == opened.end() || engine::Now() - film->second >= filmPause;
+    return film == opened.end() || engine::Since(film->second) >= filmPause;
 }
 
 void Hints::Remember(const Hint& hint)

@@ -42,7 +42,7 @@ private:
     bool IsDue(const Hint& hint) const;
 
     bool wasForCustomers = false;
-    std::map<WindowID, float> opened; // when the player last saw them
+    std::map<WindowID, double> opened; // when the player last saw them
 };
 
 } // namespace game

@@ -40,14 +40,14 @@ FoodPositionManager& Positions()
 
 } // namespace
 
-KitchenWork::KitchenWork(float now)
+KitchenWork::KitchenWork(double now)
     : kitchen(Managers().FoodDataManager()),
       now(now),
       payStarts(static_cast<std::size_t>(Positions().PositionCount()) + 1),
       lastBuy(now),
       nextLook(now + beforeLook)
 {
-    for (float& start : payStarts)
+    for (double& start : payStarts)
         start = now + RandomUtil::GetRandomFocusPowerForFloat(-firstPayShift, firstPayShift, false);
     WaitForDrop();
 
@@ -74,7 +74,7 @@ KitchenWork::KitchenWork(float now)
        });
 }
 
-void KitchenWork::Pass(float time)
+void KitchenWork::Pass(double time)
 {
     now = time;
     Pay();
@@ -100,7 +100,7 @@ void KitchenWork::Pay()
     const float pace = kitchen.Pace();
     for (const auto& [level, position] : kitchen.Foods().All())
     {
-        float& start = payStarts[static_cast<std::size_t>(position)];
+        double& start = payStarts[static_cast<std::size_t>(position)];
         if (now - start < kitchen.SecondsBetweenPayouts(level, pace))
             continue;
         start = now;
@@ -123,7 +123,7 @@ void KitchenWork::Buy()
 void KitchenWork::WaitForDrop()
 {
     const auto& drop = kitchen.GetCurrentDropFoodConfig();
-    dropTime = now + static_cast<float>(RandomUtil::GetRandom(drop.DurationMin, drop.DurationMax));
+    dropTime = now + RandomUtil::GetRandom(drop.DurationMin, drop.DurationMax);
     droppedLevel = drop.DropFoodLevel;
 }
 

@@ -16,17 +16,17 @@ class FoodDataManager;
 class KitchenWork : public MessageListener
 {
 public:
-    explicit KitchenWork(float now);
+    explicit KitchenWork(double now);
 
     // Each food pays at most once, and its next payout counts from now on: a long frame is not made up for.
-    void Pass(float now);
+    void Pass(double now);
     std::span<const int> Paid() const { return paid; } // the places whose food has paid in this frame
 
 private:
     struct Merge
     {
         int position;
-        float time;
+        double time;
     };
 
     void Pay();
@@ -38,14 +38,14 @@ private:
     void MergeAll();
 
     FoodDataManager& kitchen;
-    float now;
-    std::vector<float> payStarts; // by place
+    double now;
+    std::vector<double> payStarts; // by place
     std::vector<int> paid;
-    float lastBuy;
-    float dropTime = 0;
+    double lastBuy;
+    double dropTime = 0;
     int droppedLevel = 0;
-    std::vector<Merge> merges;     // that the helper is about to make
-    std::optional<float> nextLook; // of that helper at the whole board
+    std::vector<Merge> merges;      // that the helper is about to make
+    std::optional<double> nextLook; // of that helper at the whole board
 };
 
 } // namespace game

@@ -157,7 +157,7 @@ void GameInitManager::AdvanceMap()
 
     TellOfSaves();
 
-    if (time.Now() - lastSave < secondsBetweenSaves)
+    if (time.Since(lastSave) < secondsBetweenSaves)
         return;
     lastSave = time.Now();
     auto& playSeconds = CommonDataHandle::Instance().PlaySeconds;
@@ -169,7 +169,7 @@ void GameInitManager::AdvanceMap()
 void GameInitManager::TellOfSaves()
 {
     const auto& store = engine::Store::Instance();
-    const float now = engine::Now();
+    const double now = engine::Now();
     const bool isDamageNews = store.WasDamaged() && !hasToldOfDamage;
     const bool isWarningDue = store.FailedSaves() >= failedSavesBeforeWarning && now >= nextWarning;
     if (!(isDamageNews || isWarningDue) || WindowControlUtil::IsCovered())

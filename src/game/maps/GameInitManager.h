@@ -25,8 +25,8 @@ private:
     bool hasBegun = false;
     bool cameBack = false;
     bool hasToldOfDamage = false;
-    float lastSave = 0;
-    float nextWarning = 0;
+    double lastSave = 0;
+    double nextWarning = 0;
 };
 
 } // namespace game

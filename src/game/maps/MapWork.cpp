@@ -10,7 +10,7 @@
 namespace game
 {
 
-void MapWork::Begin(float now)
+void MapWork::Begin(double now)
 {
     auto& managers = Managers();
     round.emplace(now);
@@ -22,7 +22,7 @@ void MapWork::Begin(float now)
         round->kitchen.emplace(now);
 }
 
-void MapWork::Pass(float now, float seconds)
+void MapWork::Pass(double now, float seconds)
 {
     round->entrance.Update(now);
     round->car.Update(now, seconds);
@@ -35,7 +35,7 @@ void MapWork::Pass(float now, float seconds)
         managers.CustomerManager().IsFull(BusinessType::Hall, managers.HallManager().Capacity()), seconds);
 }
 
-void MapWork::Serve(float now, float seconds)
+void MapWork::Serve(double now, float seconds)
 {
     const auto& businesses = Managers().BiDataManager();
     const bool isHeld = GuideManager::Instance().InGuidingPause();

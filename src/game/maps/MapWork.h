@@ -18,8 +18,8 @@ namespace game
 class MapWork : public Singleton<MapWork>
 {
 public:
-    void Begin(float now); // when a map is entered, with those who are there
-    void Pass(float now, float seconds);
+    void Begin(double now); // when a map is entered, with those who are there
+    void Pass(double now, float seconds);
 
     const ElevatorCar& Car() const { return round->car; }
     const Cashier& CashierOf(int business) const { return round->cashiers.at(static_cast<std::size_t>(business - 1)); }
@@ -28,7 +28,7 @@ public:
 private:
     struct Round
     {
-        explicit Round(float now) : entrance(now), car(now) {}
+        explicit Round(double now) : entrance(now), car(now) {}
 
         HallEntrance entrance;
         ElevatorCar car;
@@ -36,7 +36,7 @@ private:
         std::optional<KitchenWork> kitchen;
     };
 
-    void Serve(float now, float seconds);
+    void Serve(double now, float seconds);
 
     std::optional<Round> round;
 };

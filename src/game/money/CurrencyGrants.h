@@ -47,7 +47,7 @@ private:
 
     void BookNext();
 
-    std::multimap<float, Flight> flights; // by the time of their arrival
+    std::multimap<double, Flight> flights; // by the time of their arrival
 };
 
 } // namespace game

@@ -129,7 +129,7 @@ void AdMediation::End(const std::string& advertisement, bool watched) const
 
 bool AdMediation::IsBlocked(const std::string& placement) const
 {
-    const bool isQueueing = engine::Now() < static_cast<float>(config.QueueResetInterval());
+    const bool isQueueing = engine::Now() < config.QueueResetInterval();
     return isQueueing ? shown.contains(placement) : config.CountOf(placement) < 1;
 }
 

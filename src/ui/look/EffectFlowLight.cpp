@@ -41,7 +41,7 @@ void EffectFlowLight::OnDraw(engine::DrawContext& context)
 {
     if (!widget || !widget->Enabled() || !context.Shows(widget->Area()))
         return;
-    const float now = engine::Now();
+    const double now = engine::Now();
     if (nextSweep > 0 && now >= nextSweep)
     {
         nextSweep = 0;

@@ -31,7 +31,7 @@ private:
 
     engine::Ref<engine::Widget> widget;
     float progress = 0;
-    float nextSweep = 0; // 0: none is due
+    double nextSweep = 0; // 0: none is due
     bool playing = false;
 };
 

@@ -28,7 +28,7 @@ void FpsShowUtils::OnUpdate()
     if (!isShown)
         return;
     ++frameCount;
-    const float elapsed = engine::Now() - lastSampleTime;
+    const float elapsed = engine::Since(lastSampleTime);
     if (elapsed <= updateInterval)
         return;
     const float fps = static_cast<float>(frameCount) / elapsed;

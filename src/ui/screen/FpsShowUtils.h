@@ -17,7 +17,7 @@ private:
     FIELDS(_FpsLabel)
 
     bool isShown = false;
-    float lastSampleTime = 0;
+    double lastSampleTime = 0;
     int frameCount = 0; // since then
 };
 

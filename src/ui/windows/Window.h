@@ -84,7 +84,7 @@ private:
     // The end of the present animation.
     struct Closing
     {
-        float end;
+        double end;
         bool destroy;
     };
 
@@ -106,7 +106,7 @@ private:
     std::any data;
     std::function<bool()> returnLogic;
     std::optional<Closing> closing;
-    float deafUntil = 0;
+    double deafUntil = 0;
     bool isInitialized = false;
 };
 

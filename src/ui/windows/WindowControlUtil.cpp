@@ -29,7 +29,7 @@ struct WindowData
 
 // The first one stays while it is shown.
 std::deque<WindowData> windowsQueue;
-float notBefore = 0; // the next one
+double notBefore = 0; // the next one
 
 using ShownWindow = engine::Ref<Window>;
 

@@ -40,7 +40,7 @@ private:
     std::pair<engine::Vec2, engine::Vec2> ends;
     std::pair<int, int> places{0, 0}; // on the board; the second is 0 for the counter
     bool isNew = false;
-    float start = 0;
+    double start = 0;
 };
 
 } // namespace game

@@ -45,7 +45,7 @@ void GuideMask::SetDim(bool on)
     isDimmed = on;
 }
 
-void GuideMask::SetGuideMask(Targets open, float from)
+void GuideMask::SetGuideMask(Targets open, double from)
 {
     holes = std::move(open);
     openFrom = from;

@@ -18,7 +18,7 @@ public:
 
     void FullMask(); // takes all touches; nothing is dimmed
     void SetDim(bool on);
-    void SetGuideMask(Targets open, float from = 0); // the time at which they begin to take touches
+    void SetGuideMask(Targets open, double from = 0); // the time at which they begin to take touches
 
     // The units of the mask. A light that was not there closes in from the whole screen; a static one is dark.
     void SetCircle(engine::Vec2 middle, float size, bool isStatic = false);
@@ -35,7 +35,7 @@ public:
 private:
     engine::Ref<engine::Dim> dim;
     Targets holes;
-    float openFrom = 0;
+    double openFrom = 0;
     engine::Vec2 center{0, 0};
     float radius = 0; // towards which the light closes in; 0: there is none
     float shown = 0;

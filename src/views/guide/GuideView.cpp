@@ -75,14 +75,14 @@ class GuideView final : public Window
 
     const GuideDefine* step = nullptr; // that is shown; none while the tutorial waits for something
     const GuideDefine* due = nullptr;  // that will be shown, once what has come before it is seen
-    float dueSince = 0;
+    double dueSince = 0;
     engine::Ref<engine::Node> target;  // of a tap
     engine::Ref<engine::Node> picture; // that is lit in its place
     bool isTouched = false;
     int vainTaps = 0;    // in the light, in this step
     bool isRead = false; // words that go with the first tap
-    float begun = 0;     // the step
-    float since = 0;     // when the step, or the wait for its target, began
+    double begun = 0;    // the step
+    double since = 0;    // when the step, or the wait for its target, began
 
     void OnShowWindow() override
     {
@@ -116,7 +116,7 @@ class GuideView final : public Window
         const auto* present = &guide->CurrentDefineStep();
         if (std::exchange(due, present) != present)
             dueSince = engine::Now();
-        if (guide->IsHidden() || engine::Now() - dueSince < present->Wait ||
+        if (guide->IsHidden() || engine::Since(dueSince) < present->Wait ||
             WindowControlUtil::HasShowWindow(WindowID::MilestoneAnimView))
             present = nullptr;
         if (present != step)
@@ -135,7 +135,7 @@ class GuideView final : public Window
 
     void GiveUpAfter(float seconds) const
     {
-        if (engine::Now() - since > seconds)
+        if (engine::Since(since) > seconds)
             GuideManager::Instance().GiveUp();
     }
 
@@ -181,7 +181,7 @@ class GuideView final : public Window
         _Mask->SetDim(!step->NoNeedMask);
         _Mask->onTap = [this]
         {
-            if (engine::Now() - since >= speechTime)
+            if (engine::Since(since) >= speechTime)
                 GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideIntroduce);
         };
     }
@@ -252,7 +252,7 @@ class GuideView final : public Window
             return;
         Begin();
         PlaceHint(-HalfHeight(), -HalfHeight(), false);
-        isRead = engine::Now() - begun > speechTime && engine::InputDriver::Instance().IsBusy();
+        isRead = engine::Since(begun) > speechTime && engine::InputDriver::Instance().IsBusy();
         _Hint->SetActive(!isRead);
     }
 
@@ -286,7 +286,7 @@ class GuideView final : public Window
         _Mask->SetDim(!step->NoNeedMask);
         _Mask->onTap = [told = engine::Now()]
         {
-            if (engine::Now() - told >= speechTime)
+            if (engine::Since(told) >= speechTime)
                 GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideMeshCollider);
         };
         SetWords(*_HintWords, step->IntroContent);

@@ -42,10 +42,10 @@ class WeakGuideView final : public Window
     engine::Ref<engine::Node> target;  // of the step
     engine::Ref<engine::Node> pointed; // the target, or the arrow that leads there
     int touches = 0;                   // that were there before
-    float since = 0;                   // the last of them
+    double since = 0;                  // the last of them
     bool isFree = false;               // nothing covers it
     bool isInLesson = false;           // about the window to which it has led
-    float nextLook = 0;
+    double nextLook = 0;
 
     void OnShowWindow() override { Wait(); }
 
@@ -84,7 +84,7 @@ class WeakGuideView final : public Window
 
     void Miss() const
     {
-        if (step == 0 || engine::Now() - since > patience)
+        if (step == 0 || engine::Since(since) > patience)
             Close();
     }
 

@@ -19,6 +19,7 @@
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/ToastUtil.h"
+#include "ui/windows/Window.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/kitchen/FoodContainer.h"

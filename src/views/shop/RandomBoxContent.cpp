@@ -35,7 +35,7 @@ class RandomBoxContent final : public Item
 
     std::optional<RandomBoxController> controller;
     RandomboxRewardModel reward;
-    float lastTouch = -deafTime;
+    double lastTouch = -deafTime;
     bool isMeant = false; // the present tap
 
     void OnItemInit() override
@@ -46,7 +46,7 @@ class RandomBoxContent final : public Item
                 [this](engine::Node&, bool pressed)
                 {
                     if (pressed)
-                        isMeant = engine::Now() - lastTouch > deafTime;
+                        isMeant = engine::Since(lastTouch) > deafTime;
                 });
         OnClick(_RandomBoxBtn, [this] { OnClickBox(); }, {});
         RefreshBox();

@@ -65,7 +65,7 @@ class SpinView final : public Window
            _Turn, _Motion)
 
     int passed = 0; // lines between the fields
-    float lastKick = 0;
+    double lastKick = 0;
 
     void OnShowWindow() override
     {
@@ -206,7 +206,7 @@ class SpinView final : public Window
     void OnWindowUpdate() override
     {
         const int lines = static_cast<int>(std::floor((_Disc->Rotation().z + field / 2) / field));
-        const float now = engine::Now();
+        const double now = engine::Now();
         if (!Wheels().InSpinAnim() || lines == passed || now - lastKick < kickTime)
             return;
         passed = lines;

@@ -64,12 +64,12 @@ class OpeningAnimView final : public Window
     engine::Routine ShowStep()
     {
         const auto& clock = engine::World::Instance().Time();
-        const float start = clock.Now();
+        const double start = clock.Now();
         isTapped = false;
-        while (!isTapped && clock.Now() - start < mostTime)
+        while (!isTapped && clock.Since(start) < mostTime)
         {
             co_await engine::NextFrame{};
-            canNext = clock.Now() - start >= leastTime;
+            canNext = clock.Since(start) >= leastTime;
         }
         canNext = false;
     }

@@ -56,7 +56,7 @@ class SplashView final : public Window
     engine::Routine UpdateProgress()
     {
         const auto& clock = engine::World::Instance().Time();
-        const float start = clock.Now();
+        const double start = clock.Now();
         co_await engine::EndOfFrame{}; // the splash itself is there first
         ReadDrawings();
         float share = 0;
@@ -64,7 +64,7 @@ class SplashView final : public Window
         {
             _Slider->SetValue(share);
             co_await engine::NextFrame{};
-            share = (clock.Now() - start) / duration;
+            share = clock.Since(start) / duration;
             if (share >= latestStart)
                 ApplyNumericalGroup();
         }

@@ -22,10 +22,10 @@ class AdsLoadingView final : public Window
     engine::Routine Wait(VideoLoadingModel model) const
     {
         const auto& clock = engine::World::Instance().Time();
-        const float end = clock.Now() + longestWait;
+        const double end = clock.Now() + longestWait;
         while (clock.Now() < end)
         {
-            co_await engine::Seconds{std::min(timeBetweenChecks, end - clock.Now())};
+            co_await engine::Seconds{std::min(timeBetweenChecks, -clock.Since(end))};
             if (!AdsManager::Instance().IsCanShow())
                 continue;
             Close();

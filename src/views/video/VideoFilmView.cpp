@@ -23,7 +23,7 @@ class VideoFilmView final : public Window
     engine::Ref<engine::ProgressBar> _Time;
     FIELDS(_Screen, _Time)
 
-    float start = 0;
+    double start = 0;
 
     void OnShowWindow() override
     {
@@ -33,14 +33,14 @@ class VideoFilmView final : public Window
 
     void OnWindowUpdate() override
     {
-        _Time->SetValue(std::min((engine::Now() - start) / length, 1.0f));
-        if (engine::Now() - start >= length)
+        _Time->SetValue(std::min(engine::Since(start) / length, 1.0f));
+        if (engine::Since(start) >= length)
             Close();
     }
 
     void OnClickClose() override
     {
-        if (engine::Now() - start >= leastLength)
+        if (engine::Since(start) >= leastLength)
             Close();
     }
 
