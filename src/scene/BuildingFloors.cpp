@@ -99,7 +99,7 @@ void BuildingFloors::UpdateRoof()
 {
     const bool isFinished = Businesses().UnlockedAllBusiness();
     _TopRoof->SetActive(isFinished);
-    _RoofSkeleton->Host().SetActive(!isFinished);
+    _Works->SetActive(!isFinished);
     _RoofSkeleton->Play("animation01_0" + ThemeUtil::ThemeId(), true);
 }
 

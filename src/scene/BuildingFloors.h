@@ -44,9 +44,10 @@ private:
 
     engine::Ref<engine::Grid> _BiGrid;
     engine::Ref<engine::Node> _Roof;
-    engine::Ref<engine::Figure> _RoofSkeleton; // as long as there is something to build
+    engine::Ref<engine::Node> _Works; // as long as there is something to build
+    engine::Ref<engine::Figure> _RoofSkeleton;
     engine::Ref<engine::Node> _TopRoof;
-    FIELDS(_BiGrid, _Roof, _RoofSkeleton, _TopRoof)
+    FIELDS(_BiGrid, _Roof, _Works, _RoofSkeleton, _TopRoof)
 
     std::vector<engine::Ref<engine::Node>> floors;
     float height = 0, heightToCome = 0; // now, and when they have grown
