@@ -45,7 +45,8 @@ class ExchangeView final : public Window
     engine::Ref<engine::Grid> _Grid;
     engine::Ref<engine::ScrollView> _ScrollView;
     engine::Ref<engine::Label> _UniversalNumLabel;
-    FIELDS(_Grid, _ScrollView, _UniversalNumLabel)
+    engine::Ref<engine::Node> _Nobody; // says that no one needs cards
+    FIELDS(_Grid, _ScrollView, _UniversalNumLabel, _Nobody)
 
     std::vector<engine::Ref<ExchangeItem>> items; // those at the end are hidden when the list is short
 
@@ -79,6 +80,7 @@ class ExchangeView final : public Window
                 items[i]->InitItem(listed[i]);
         }
         _Grid->Reposition();
+        _Nobody->SetActive(listed.empty());
     }
 
     void ShowUniversalCards() const
