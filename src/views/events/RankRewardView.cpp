@@ -21,11 +21,11 @@ class RankRewardView final : public Window
 {
     std::vector<engine::Ref<engine::Figure>> _Winners; // from the first place on
     engine::Ref<engine::Figure> _Alone;
-    engine::Ref<engine::Node> _PodiumObj, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn;
+    engine::Ref<engine::Node> _PodiumObj, _AloneObj, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn;
     engine::Ref<PlaceNumber> _RankNumber;
     engine::Ref<RewardItem> _Reward;
-    FIELDS(_Winners, _Alone, _PodiumObj, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn, _RankNumber,
-           _Reward)
+    FIELDS(_Winners, _Alone, _PodiumObj, _AloneObj, _YouObj, _RewardObj, _NoRewardObj, _ClaimBtn, _ConfirmBtn,
+           _RankNumber, _Reward)
 
     void OnShowWindow() override
     {
@@ -58,7 +58,7 @@ class RankRewardView final : public Window
         const bool areKnown = !event.OnGoing() && rows.size() >= _Winners.size() && mine && mine->Rank == rank;
         const auto own = static_cast<std::size_t>(rank - 1);
         _PodiumObj->SetActive(areKnown);
-        _Alone->Host().SetActive(!areKnown);
+        _AloneObj->SetActive(!areKnown);
         _YouObj->SetActive(areKnown && own < _Winners.size());
         const auto avatar = CommonDataHandle::Instance().AvatarId.Get();
         if (!areKnown)
