@@ -33,6 +33,14 @@ Json ReadClips(const fs::path& file)
     }
 }
 
+// Beside the drawing. "Box_1" and "Box_2" move alike when there is one for "Box".
+fs::path ClipsOf(const fs::path& figure)
+{
+    const auto name = figure.filename().string();
+    const auto own = figure.parent_path() / (name + ".clips.json");
+    return fs::exists(own) ? own : figure.parent_path() / (name.substr(0, name.rfind('_')) + ".clips.json");
+}
+
 // Bones stand below their parents.
 std::vector<Joint> Sorted(const Drawing& drawing)
 {
@@ -102,7 +110,7 @@ void Puppets::Finish(const Studio& studio, Theme& home, Output& output) const
                                      {"y", picture.top / puppet.pixelsPerUnit + box.y}};
         }
         output.Write("Figures/" + puppet.path + ".json", figure.dump() + "\n");
-        const auto rig = RigOf(*puppet.drawing, library.Root() / "Figures" / (puppet.path + ".clips.json"));
+        const auto rig = RigOf(*puppet.drawing, ClipsOf(library.Root() / "Figures" / puppet.path));
         output.Write("Figures/rigs/" + puppet.path + ".json", rig.dump() + "\n");
     }
 }

@@ -1,6 +1,6 @@
 // Figures that are one drawing each: the groups of "Figures/Mascot/501.svg" become the parts of the figure
-// "Mascot/501", and "501.clips.json" beside it holds its motions. Their pictures lie in an atlas with the folder's
-// name.
+// "Mascot/501", and "501.clips.json" beside it holds its motions; those of "Reward/Box_1" and "Reward/Box_2"
+// may lie in one "Box.clips.json". Their pictures lie in an atlas with the folder's name.
 #pragma once
 
 #include <string>

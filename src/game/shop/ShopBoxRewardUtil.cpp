@@ -9,7 +9,6 @@
 #include "foundation/numbers/RandomUtil.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/collections/CardManager.h"
-#include "game/rewards/PromisedRewards.h"
 #include "game/SingletonManager.h"
 #include "ui/look/ThemedBusiness.h"
 #include "ui/windows/WindowControlUtil.h"
@@ -92,25 +91,25 @@ std::vector<RewardModel> GuideCards()
     return RewardInfoUtil::GetRewardModelList(CsvConfigManager::Instance().CommonConfig().GiftConfig.BoxGuide);
 }
 
-void Open(std::vector<RewardModel> cards)
+void Open(const std::string& box, std::vector<RewardModel> cards)
 {
     if (cards.empty())
         return;
     std::ranges::stable_partition(cards, IsKnown);
-    WindowControlUtil::ShowWindow(WindowID::OpenBoxView,
-                                  PromisedRewards::Instance().Keep(std::move(cards), RewardPlace::Indival));
+    WindowControlUtil::ShowWindow(WindowID::OpenBoxView, OpenedBox{box, PromisedRewards::Instance().Keep(
+                                                                            std::move(cards), RewardPlace::Indival)});
 }
 
 } // namespace
 
 void GetShopBoxReward(const ShopBoxConfigModel& box)
 {
-    Open(GetShopBoxRewardList(box));
+    Open(box.BoxId, GetShopBoxRewardList(box));
 }
 
 void GetShopBoxGuideReward()
 {
-    Open(GuideCards());
+    Open(CsvConfigManager::Instance().ShopBoxConfigDic().at(BoxType::DirectorBox).front().BoxId, GuideCards());
 }
 
 int GuideCardNum()

@@ -5,12 +5,21 @@
 // with the same number of each. Of several such texts, joined by "#", one is drawn.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "config/ShopRecords.h"
+#include "game/rewards/PromisedRewards.h"
 
 namespace game
 {
+
+// What the window needs in which a box is opened.
+struct OpenedBox
+{
+    std::string BoxId;
+    PromisedReward Cards;
+};
 
 namespace ShopBoxRewardUtil
 {

@@ -5,7 +5,6 @@
 #include "engine/motion/Figure.h"
 #include "engine/motion/Tween.h"
 #include "foundation/content/ResourceUtil.h"
-#include "game/rewards/PromisedRewards.h"
 #include "game/shop/ShopBoxRewardUtil.h"
 #include "guide/GuideManager.h"
 #include "ui/windows/Window.h"
@@ -46,6 +45,7 @@ class OpenBoxView final : public Window
 
     void OnShowWindow() override
     {
+        _SkeletonAnim->SetData("Reward/Box_" + DataAs<OpenedBox>().BoxId);
         OnClick(_BgBtn, [this] { isTapped = true; }, {});
         StartRoutine(OpenBox());
     }
@@ -53,11 +53,11 @@ class OpenBoxView final : public Window
     // Something has covered it meanwhile.
     void OnWindowHideShow() override { Close(); }
 
-    void OnDestroyWindow() override { PromisedRewards::Instance().Take(DataAs<PromisedReward>().Id); }
+    void OnDestroyWindow() override { PromisedRewards::Instance().Take(DataAs<OpenedBox>().Cards.Id); }
 
     engine::Routine OpenBox()
     {
-        const auto& cards = DataAs<PromisedReward>().Rewards;
+        const auto& cards = DataAs<OpenedBox>().Cards.Rewards;
         ShowNumber(cards.size());
         SoundManager::Instance().PlayAudioClip(AudioClipType::OpenBox);
         co_await engine::Seconds{standTime};
@@ -117,7 +117,7 @@ class OpenBoxView final : public Window
     {
         const bool isNew = !ShopBoxRewardUtil::IsKnown(reward);
         opened.push_back({reward, isNew});
-        PromisedRewards::Instance().Take(DataAs<PromisedReward>().Id, 1);
+        PromisedRewards::Instance().Take(DataAs<OpenedBox>().Cards.Id, 1);
         auto& card =
             *Add("OpenBoxCard", *_Cards, isNew, isNew ? "card_Item_bg_new" : "card_Item_bg").Get<OpenBoxCard>();
         card.Show(reward);

@@ -167,10 +167,11 @@ TEST(Bake, TheGameReadsSpritesAndFigures)
     source.Write("in/Atlas/1/Small/names.tsv",
                  "sprite\tdrawing\tcolours\tbox\tscale\n"
                  "icon\tKit/box\t\t30x10\nlittle\tKit/box\t\t\t0.5\ncat\tFigures/Pet/cat\n");
-    source.Write(
-        "in/Figures/Pet/cat.svg",
-        Drawing(R"(<g id="tail" data-pivot="9,9" data-parent="body"><path fill="#FF0000" d="M4 2H12V6H4Z"/></g>)"
-                R"(<g id="body" data-pivot="5,5"><path fill="#0000FF" d="M0 0H9V9H0Z"/></g>)"));
+    for (const auto* name : {"cat", "cat_2"})
+        source.Write(
+            fmt::format("in/Figures/Pet/{}.svg", name),
+            Drawing(R"(<g id="tail" data-pivot="9,9" data-parent="body"><path fill="#FF0000" d="M4 2H12V6H4Z"/></g>)"
+                    R"(<g id="body" data-pivot="5,5"><path fill="#0000FF" d="M0 0H9V9H0Z"/></g>)"));
     source.Write("in/Figures/Pet/cat.clips.json",
                  R"({"wag": {"duration": 1, "bones": {"tail": {"rotate": [[0, 5]]}}}})");
     source.Bake();
@@ -194,6 +195,7 @@ TEST(Bake, TheGameReadsSpritesAndFigures)
     ASSERT_TRUE(cat);
     EXPECT_EQ(cat->Parts().size(), 2u);
     EXPECT_TRUE(cat->Find("wag"));
+    EXPECT_TRUE(engine::FigureData::Load("Pet/cat_2")->Find("wag"));
 }
 
 TEST(Bake, PeopleShareTheirParts)

@@ -156,7 +156,7 @@ TEST_F(CollectionsTest, SpareCardsInABoxSayWhatTheyHaveBecome)
     WindowControlUtil::CloseAllWindows();
     const auto& jokers = UniversalCardManager::Instance();
     const int before = jokers.UniversalCardNum();
-    ShopBoxRewardUtil::GetShopBoxReward({.BoxType = BoxType::DirectorBox, .BoxInfo = "3:2:6"});
+    ShopBoxRewardUtil::GetShopBoxReward({.BoxId = "20001", .BoxType = BoxType::DirectorBox, .BoxInfo = "3:2:6"});
     Frames(40, 0.05f);
     EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), std::vector{OpenBoxView});
     EXPECT_EQ(Text(OpenBoxView, "JokerNum"), fmt::format("+{}", jokers.UniversalCardNum() - before));

@@ -213,7 +213,7 @@ TEST_F(ShopTest, EachCardIsTheirsWhenItComesOutAndNewFacesComeLast)
 {
     OpenFloors(3);
     managers.CardManager().DirectorController(SceneId::Main).AddCard("303", 1);
-    ShopBoxRewardUtil::GetShopBoxReward({.BoxType = BoxType::DirectorBox, .BoxInfo = "5:2:10"});
+    ShopBoxRewardUtil::GetShopBoxReward({.BoxId = "20002", .BoxType = BoxType::DirectorBox, .BoxInfo = "5:2:10"});
     const int before = Cards();
     Frames(40, 0.05f);
     int seen = 1;
@@ -233,7 +233,7 @@ TEST_F(ShopTest, EachCardIsTheirsWhenItComesOutAndNewFacesComeLast)
 TEST_F(ShopTest, WhatIsStillInABoxIsNotLost)
 {
     OpenFloors(3);
-    ShopBoxRewardUtil::GetShopBoxReward({.BoxType = BoxType::DirectorBox, .BoxInfo = "5:2:10"});
+    ShopBoxRewardUtil::GetShopBoxReward({.BoxId = "20002", .BoxType = BoxType::DirectorBox, .BoxInfo = "5:2:10"});
     Frames(40, 0.05f);
     EXPECT_EQ(Cards(), 2);
     Reload(); // the program ends in the middle of it
