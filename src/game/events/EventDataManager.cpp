@@ -27,9 +27,15 @@ void EventDataManager::SelectedAll()
 {
     constexpr int floors = EventBusinessManager::maxBi;
     const auto theme = EventThemeId();
-    const int top = std::max(Managers().BiDataManager(theme).MaxUnlockBiId(), floors);
-    for (int floor = 1; floor <= floors; ++floor)
-        eventBusinessManager.AddBusiness(theme, top - floors + floor, floor);
+    int business = std::max(Managers().BiDataManager(theme).MaxUnlockBiId(), floors);
+    for (int floor = floors; floor > 0; --floor)
+    {
+        if (eventBusinessManager.EventBusinessModel(floor))
+            continue;
+        while (eventBusinessManager.ContainsBusiness(theme, business))
+            --business;
+        eventBusinessManager.AddBusiness(theme, business, floor);
+    }
 }
 
 void EventDataManager::ResetData()

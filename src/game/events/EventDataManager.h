@@ -20,7 +20,7 @@ public:
 
     game::EventBusinessManager& EventBusinessManager() { return eventBusinessManager; }
 
-    // Puts the player's highest businesses of the event's theme on the floors.
+    // Fills the floors that the player has left free with the highest businesses of the event's theme.
     void SelectedAll();
     void ResetData(); // for a new event
 

@@ -93,13 +93,11 @@ class EventView final : public Window
                                    TimeUtil::GetTimeHourString(static_cast<double>(event.CountDown())));
     }
 
-    // Who has not chosen the businesses gets the best.
+    // From now on the player can't choose any more, so no floor may be left free.
     void OnEnterClick() const
     {
         Close();
-        auto& data = EventDataManager::Instance();
-        if (!data.EventBusinessManager().SelectedAllBI())
-            data.SelectedAll();
+        EventDataManager::Instance().SelectedAll();
         SceneLevelManager::Instance().LaunchEventScene();
     }
 };

@@ -65,17 +65,29 @@ TEST_F(EventDataManagerTest, KeepsTheChoice)
     EXPECT_EQ(saved.EventBusinessSaveDic.Get(), "{}");
 }
 
-TEST_F(EventDataManagerTest, ChoosesTheHighestBusinesses)
+TEST_F(EventDataManagerTest, FillsTheFreeFloorsWithTheHighestBusinesses)
 {
-    for (const int top : {6, 23})
+    const auto shown = [&]
     {
-        OpenUpTo(top);
-        EXPECT_EQ(chosen.SelectedAllBI(), top == 23);
-        events.SelectedAll();
-        EXPECT_TRUE(chosen.SelectedAllBI());
-        EXPECT_EQ(chosen.EventBusinessModel(1)->BiId, std::max(top, 10) - 9);
-        EXPECT_EQ(chosen.EventBusinessModel(10)->BiId, std::max(top, 10));
-    }
+        std::vector<int> floors;
+        for (int floor = 1; floor <= EventBusinessManager::maxBi; ++floor)
+            floors.push_back(chosen.EventBusinessModel(floor)->BiId);
+        return floors;
+    };
+    OpenUpTo(6);
+    events.SelectedAll();
+    EXPECT_EQ(shown(), (std::vector{1, 2, 3, 4, 5, 6, 7, 8, 9, 10}));
+
+    OpenUpTo(23);
+    events.ResetData();
+    chosen.AddBusiness(SceneId::Scene2, 22, 1);
+    chosen.AddBusiness(SceneId::Main, 21, 4);
+    chosen.AddBusiness(SceneId::Main, 5, 10);
+    EXPECT_FALSE(chosen.SelectedAllBI());
+    events.SelectedAll();
+    EXPECT_EQ(shown(), (std::vector{22, 16, 17, 21, 18, 19, 20, 22, 23, 5})) << "the player's own stay";
+    EXPECT_EQ(chosen.EventBusinessModel(1)->BiSceneId, SceneId::Scene2);
+    EXPECT_TRUE(chosen.SelectedAllBI());
     EXPECT_EQ(chosen.EventProfitModels().size(), 3u);
 }
 

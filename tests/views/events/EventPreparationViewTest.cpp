@@ -61,13 +61,13 @@ TEST_F(EventPreparationViewTest, ThePlayerChoosesTenAndTheirOrder)
     EXPECT_EQ(Stalls(), (std::vector{0, 12, 9, 0, 0, 0, 0, 0, 0, 0}));
 
     Tap("All");
-    EXPECT_EQ(Stalls(), (std::vector{3, 4, 5, 6, 7, 8, 9, 10, 11, 12}));
+    EXPECT_EQ(Stalls(), (std::vector{3, 12, 9, 4, 5, 6, 7, 8, 10, 11})) << "only the free places";
     EXPECT_EQ(FirstCard(), "Main-2") << "free ones first";
     Find(EventPreparationView, "Place10").FindDeep("Remove")->SetName("Remove10");
     Tap("Remove10");
     EXPECT_EQ(Text(EventPreparationView, "Count"), "9/10");
     Tap("ByCountry");
-    EXPECT_EQ(FirstCard(), "Main-12");
+    EXPECT_EQ(FirstCard(), "Main-11");
 }
 
 TEST_F(EventPreparationViewTest, TheMarketClosesWithItsEvent)
