@@ -1,8 +1,8 @@
 #include "server/Rivals.h"
 
 #include <cmath>
-
-#include <fmt/format.h>
+#include <map>
+#include <random>
 
 #include "config/CsvConfigManager.h"
 #include "foundation/content/ResourceUtil.h"
@@ -27,14 +27,14 @@ double At(const Curve& curve, double x)
 
 struct Settings
 {
-    std::vector<std::string> names; // one a rival
+    std::map<std::string, std::vector<std::string>> namesByFace; // one a rival, so none stands there twice
     // The price of which floor somebody who plays every day has earned in all after so many days; floors beyond the
     // last stand for what goes on coming in.
     Curve mainMap, country, countryCoins, event;
 
     friend void from_json(const Json& json, Settings& settings)
     {
-        settings = {json.at("names"), json.at("mainMap"), json.at("country"), json.at("countryCoins"),
+        settings = {json.at("namesByFace"), json.at("mainMap"), json.at("country"), json.at("countryCoins"),
                     json.at("event")};
     }
 };
@@ -83,23 +83,42 @@ const Curve& Pace(SceneId map, CurrencyType total)
                                          : settings.country;
 }
 
-// Each rival has come so many floors far. Who stands next to whom changes with the order: the number of names is a
-// prime, and the step odd, so that neighbours have different faces.
-template <class Floors>
-std::vector<LeaderboardInfo> Rows(SceneId map, CurrencyType total, int order, const Floors& reached)
+// Everybody, the quickest last. Who is how quick differs from contest to contest, but neighbours never have the same
+// face.
+std::vector<LeaderboardInfo> People(int contest)
 {
-    constexpr std::size_t faces = 16;
-    const auto& names = GetSettings().names;
-    const auto totals = TotalsByFloor(map, total);
-    const auto turn = static_cast<std::size_t>(order);
-    std::vector<LeaderboardInfo> rows;
-    for (std::size_t place = 0; place < names.size(); ++place)
+    std::mt19937 luck(static_cast<unsigned>(contest));
+    const auto& all = GetSettings().namesByFace;
+    std::vector<std::pair<std::string, std::vector<std::string>>> faces(all.begin(), all.end());
+    std::ranges::shuffle(faces, luck);
+    for (auto& [face, names] : faces)
+        std::ranges::shuffle(names, luck);
+
+    std::vector<LeaderboardInfo> people;
+    while (!faces.empty())
     {
-        const double log = At(totals, std::max(reached(place, static_cast<double>(place) / names.size()), 1.0));
-        const double units = std::floor(log / 3);
-        const auto who = (place * (7 + 2 * (turn % 90)) + turn * 31) % names.size();
-        rows.push_back({names[who], std::to_string(who % faces + 1), fmt::format("rival-{}", who),
-                        static_cast<int>(units), std::pow(10, log - 3 * units), 0});
+        for (auto& [face, names] : faces)
+        {
+            people.push_back({.UserName = names.back(), .Avatar = face, .UserId = "rival-" + names.back()});
+            names.pop_back();
+        }
+        std::erase_if(faces, [](const auto& group) { return group.second.empty(); });
+    }
+    return people;
+}
+
+// Each of them has earned the price of such a floor: by his number, and by the share of the others who are slower.
+template <class Floor>
+std::vector<LeaderboardInfo> Rows(SceneId map, CurrencyType total, int contest, const Floor& floorOf)
+{
+    const auto totals = TotalsByFloor(map, total);
+    auto rows = People(contest);
+    for (std::size_t number = 0; number < rows.size(); ++number)
+    {
+        const double slower = static_cast<double>(number) / static_cast<double>(rows.size());
+        const double log = At(totals, std::max(floorOf(number, slower), 1.0));
+        rows[number].Unit = static_cast<int>(log / 3);
+        rows[number].Number = std::pow(10, log - 3 * rows[number].Unit);
     }
     return rows;
 }
@@ -111,28 +130,30 @@ std::vector<LeaderboardInfo> OnMap(SceneId map, CurrencyType total, double days)
     constexpr double longestLead = 60; // days
     constexpr int idleness = 5;        // most people look in now and then only
     return Rows(map, total, 2 * static_cast<int>(map) + static_cast<int>(total),
-                [&](std::size_t place, double share)
+                [&](std::size_t number, double slower)
                 {
-                    const double lead = longestLead * std::pow(share, 3);
-                    return At(Pace(map, total), lead + 0.9 * std::pow(Spread(place), idleness) * days);
+                    const double lead = longestLead * std::pow(slower, 3);
+                    return At(Pace(map, total), lead + 0.9 * std::pow(Spread(number), idleness) * days);
                 });
 }
 
 std::vector<LeaderboardInfo> InEvent(SceneId map, int number, double days)
 {
-    constexpr int visits = 5; // a day, at hours of one's own, after a first one when it begins
-    constexpr double firstVisit = 0.05;
-    constexpr double lastVisit = 2.6;         // so whoever sleeps through the end keeps his place
-    constexpr int trained = 60, growth = 600; // their staff gets better from festival to festival, as the player's does
+    // They look in when it begins, and then five times a day, each at hours of his own.
+    constexpr double firstVisit = 0.05; // days
+    constexpr int visits = 5;
+    constexpr double lastVisit = 2.6; // so whoever sleeps through the end keeps his place
+    // Their staff gets better from event to event, as the player's does.
+    constexpr int trained = 60;
+    const double staff = 1 + 0.1 * std::min(number, trained) / trained;
     const double now = std::min(days, lastVisit);
-    const double staff = 1 + 1.0 * std::min(number, trained) / growth;
     return Rows(map, CurrencyType::Cash, number,
-                [&](std::size_t place, double share)
+                [&](std::size_t rival, double slower)
                 {
-                    const double hour = Spread(place * (place + static_cast<std::size_t>(number)));
+                    const double hour = Spread(rival * (rival + static_cast<std::size_t>(number))); // others each time
                     const double seen = (std::floor(now * visits + hour) - hour) / visits;
-                    return At(Pace(map, CurrencyType::Cash), std::max(seen, std::min(now, firstVisit))) *
-                           std::pow(share, 0.65) * staff;
+                    const double floor = At(Pace(map, CurrencyType::Cash), std::max(seen, std::min(now, firstVisit)));
+                    return floor * std::pow(slower, 0.65) * staff;
                 });
 }
 

@@ -191,6 +191,10 @@ TEST_F(GameServerTest, FestivalsComeAndGo)
     const auto board = Ask<NetworkUserLeaderboard>([](auto hear) { Client::RequestEventRank(50, hear); });
     EXPECT_EQ(board.score_rank_list->size(), 50u);
     EXPECT_GT(board.my_score_rank->Rank, 0);
+    const auto everybody = Ask<NetworkUserLeaderboard>([](auto hear) { Client::RequestEventRank(1000, hear); });
+    std::set<std::string> names;
+    for (const auto& row : *everybody.score_rank_list)
+        EXPECT_TRUE(names.insert(row.UserName).second) << row.UserName << " is there twice";
     EXPECT_FALSE(Events(first.event_id).finished_event);
 
     SetTime(first.finish_time / 1000);
