@@ -20,7 +20,8 @@ using Json = nlohmann::ordered_json;
 
 constexpr int topDirectorLevel = 5;
 
-// Amounts are shown whole below 100,000 and with four digits above, so nothing finer is written.
+// Amounts are shown whole below 100,000 and with four digits above, so nothing finer is written. A million and its like
+// would be shown as "1000.0K": the next amount above reads better.
 struct Amount
 {
     explicit Amount(double value, int digits = 4)
@@ -33,6 +34,8 @@ struct Amount
         const double step = std::pow(10, std::floor(std::log10(value)) + 1 - digits);
         for (mantissa = std::round(value / step) * step; mantissa >= 1000; ++units)
             mantissa /= 1000;
+        if (mantissa == 1 && units > 1)
+            mantissa += std::pow(10, 1 - digits);
         mantissa = std::round(mantissa * 1000) / 1000;
     }
 

@@ -82,6 +82,13 @@ TEST(Tables, NameTheRuleThatAChangeBreaks)
     EXPECT_EQ(Check(all), std::vector<std::string>{"103/Business_Quality/Business10: the table is missing"});
 }
 
+// The first price of such a floor is a million of something, which the game would show as "1000.0K".
+TEST(Tables, HoldAmountsThatReadWell)
+{
+    for (const int floor : {5, 8, 11})
+        EXPECT_EQ(Shipped().at(fmt::format("1/Business_Quality/Business{}", floor)).Text(0, "food_price"), "1.001");
+}
+
 TEST(Tables, AreWrittenForEveryGroupAsTheGameReadsThem)
 {
     const Folder output;
