@@ -116,8 +116,8 @@ TEST_F(CollectionsTest, ADirectorRisesForCardsAndDiamonds)
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(UpgradeToastView));
 
     Open(ExchangeDirectorView); // also leads there
-    OpenAnna();                 // 10 cards and 60 diamonds away from the next
-    EXPECT_EQ(Shown(), "[FF3A30]0[-]/10 [FF3A30]5[-]/110");
+    OpenAnna();                 // 10 cards and 50 diamonds away from the next
+    EXPECT_EQ(Shown(), "[FF3A30]0[-]/10 [FF3A30]5[-]/100");
     EXPECT_EQ(Text(UpgradeView, "MissingNum"), "x10");
     Tap(UpgradeView, "Upgrade");
     EXPECT_EQ(Directors().GetCollectionSaveModel(BusinessType::Bi_1).Level, 2);
@@ -127,7 +127,7 @@ TEST_F(CollectionsTest, ADirectorRisesForCardsAndDiamonds)
 TEST_F(CollectionsTest, SpareCardsAreShownBelowTheLastPromotion)
 {
     HaveDiamonds(2000);
-    Directors().AddCard("301", 4 + 10 + 25 + 60 + 7);
+    Directors().AddCard("301", 4 + 10 + 30 + 90 + 7);
     for (int level = 2; level <= 4; ++level)
         Directors().LevelUp(BusinessType::Bi_1);
     OpenAnna();

@@ -198,7 +198,7 @@ TEST_F(ShopTest, AnOfferIsTakenForDiamonds)
     OpenFloors(10);
     Give(120);
     Open(ShopView);
-    EXPECT_EQ(Text(ShopView, "Saving"), "-67%");
+    EXPECT_EQ(Text(ShopView, "Saving"), "-63%");
     Tap(Find(ShopView, "LimitOffer").FindDeep("Diamonds")->WorldPosition());
     EXPECT_EQ(Diamonds(), 0);
     EXPECT_FALSE(Find(ShopView, "LimitOffer").ActiveSelf());
