@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <map>
+#include <numbers>
 #include <random>
 
 #include "config/CsvConfigManager.h"
@@ -70,8 +71,8 @@ Curve TotalsByFloor(SceneId map, CurrencyType total)
 // Evenly spread over 0 to 1 for 0, 1, 2...
 double Spread(std::size_t number)
 {
-    const double golden = 0.6180339887498949 * static_cast<double>(number);
-    return golden - std::floor(golden);
+    const double turns = std::numbers::sqrt2 * static_cast<double>(number);
+    return turns - std::floor(turns);
 }
 
 const Curve& Pace(SceneId map, CurrencyType total)
@@ -83,8 +84,7 @@ const Curve& Pace(SceneId map, CurrencyType total)
                                          : settings.country;
 }
 
-// Everybody, the quickest last. Who is how quick differs from contest to contest, but neighbours never have the same
-// face.
+// Everybody, the quickest last: others in each contest, and always side by side with a different face.
 std::vector<LeaderboardInfo> People(int contest)
 {
     std::mt19937 luck(static_cast<unsigned>(contest));
@@ -107,7 +107,7 @@ std::vector<LeaderboardInfo> People(int contest)
     return people;
 }
 
-// Each of them has earned the price of such a floor: by his number, and by the share of the others who are slower.
+// Each has earned the price of the floor that he has by his number, and by the share of the people who are slower.
 template <class Floor>
 std::vector<LeaderboardInfo> Rows(SceneId map, CurrencyType total, int contest, const Floor& floorOf)
 {
@@ -146,6 +146,7 @@ std::vector<LeaderboardInfo> InEvent(SceneId map, int number, double days)
     // Their staff gets better from event to event, as the player's does.
     constexpr int trained = 60;
     const double staff = 1 + 0.1 * std::min(number, trained) / trained;
+    constexpr double distance = 0.65; // the higher, the further the slow ones lie behind
     const double now = std::min(days, lastVisit);
     return Rows(map, CurrencyType::Cash, number,
                 [&](std::size_t rival, double slower)
@@ -153,7 +154,7 @@ std::vector<LeaderboardInfo> InEvent(SceneId map, int number, double days)
                     const double hour = Spread(rival * (rival + static_cast<std::size_t>(number))); // others each time
                     const double seen = (std::floor(now * visits + hour) - hour) / visits;
                     const double floor = At(Pace(map, CurrencyType::Cash), std::max(seen, std::min(now, firstVisit)));
-                    return floor * std::pow(slower, 0.65) * staff;
+                    return floor * std::pow(slower, distance) * staff;
                 });
 }
 
