@@ -7,10 +7,14 @@
 namespace game
 {
 
-namespace
+PlusLevelManager::PlusLevelManager(SceneId map)
+    : map(map),
+      state(engine::ParseEnum<PlusLevelState>(SceneDataHandle::Of(map).MainPlusLevelState.Get())
+                .value_or(PlusLevelState::One))
 {
+}
 
-PlusLevelState Next(PlusLevelState state)
+PlusLevelState PlusLevelManager::Next(PlusLevelState state)
 {
     switch (state)
     {
@@ -24,15 +28,6 @@ PlusLevelState Next(PlusLevelState state)
         break;
     }
     return PlusLevelState::One;
-}
-
-} // namespace
-
-PlusLevelManager::PlusLevelManager(SceneId map)
-    : map(map),
-      state(engine::ParseEnum<PlusLevelState>(SceneDataHandle::Of(map).MainPlusLevelState.Get())
-                .value_or(PlusLevelState::One))
-{
 }
 
 void PlusLevelManager::ExchangeMainState()

@@ -17,6 +17,7 @@ public:
     PlusLevelState MainPlusLevelState() const { return isHeld ? PlusLevelState::One : state; }
     bool IsMaxState() const { return MainPlusLevelState() == PlusLevelState::Max; }
     void ExchangeMainState();
+    static PlusLevelState Next(PlusLevelState state);
     void HoldAtOne(bool on); // while a tutorial asks for single levels; then the player's choice comes back
 
 private:

@@ -6,6 +6,7 @@
 
 #include "engine/core/World.h"
 #include "game/boosts/FreeTimesManager.h"
+#include "game/boosts/HeldProps.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerFlow.h"
 #include "game/collections/CardManager.h"
@@ -108,12 +109,25 @@ std::string ButtonOf(BusinessType place)
 }
 
 // A button that asks for more levels than can be paid must ask for fewer first.
+std::vector<std::string> WayTo(BusinessType place)
+{
+    std::vector<std::string> way;
+    for (auto size = Managers().PlusLevelManager().MainPlusLevelState(); size != PlusLevelState::One;
+         size = PlusLevelManager::Next(size))
+    {
+        if (const auto asked = Managers().Place(place).NextStep(size); !asked || asked->CurrencyEnough())
+            break;
+        way.emplace_back("PlusState");
+    }
+    way.push_back(ButtonOf(place));
+    return way;
+}
+
 Found Level(const std::optional<Choice>& choice)
 {
     if (!choice || !choice->step.CurrencyEnough())
         return {};
-    const auto asked = Managers().Place(choice->place).NextStep();
-    return Hint{.Way = {asked && !asked->CurrencyEnough() ? "PlusState" : ButtonOf(choice->place)}, .Purchase = choice};
+    return Hint{.Way = WayTo(choice->place), .Purchase = choice};
 }
 
 // Hall and elevator are not shown twice running.
@@ -150,9 +164,17 @@ Found Turbo()
     return Hint{.Way = {"Column/SpeedUp", "SpeedUpView/Video"}, .Film = WindowID::SpeedUpView};
 }
 
+Found HeldBox()
+{
+    if (!Features::Instance().IsOpen(Feature::Collection) || !HeldBoxes::Instance().HasProp())
+        return {};
+    return Hint{{"Bottom/Shop", "DirectorBox/Open"}};
+}
+
+// While one is held, the shop may show that in its place.
 Found FreeBox()
 {
-    if (!Features::Instance().IsOpen(Feature::Collection) ||
+    if (!Features::Instance().IsOpen(Feature::Collection) || HeldBoxes::Instance().HasProp() ||
         !FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox))
         return {};
     return Hint{.Way = {"Bottom/Shop", "DirectorBox/Free"}, .Film = WindowID::ShopView};
@@ -160,10 +182,12 @@ Found FreeBox()
 
 // The first that can be done is shown.
 constexpr Found (*onBuilding[])() = {NextFloorOrItsDish,
-                                     // What only has to be taken.
-                                     MilestonesGift, RewardOfTasks, RewardOfTheDay,
+                                     // What pays and only has to be taken.
+                                     MilestonesGift, RewardOfTasks,
                                      // What earns more.
                                      WhatHoldsPeopleUp, BestLevel, Promotion,
+                                     // What can wait.
+                                     RewardOfTheDay, HeldBox,
                                      // What costs a film.
                                      Turbo, FreeBox};
 
@@ -172,13 +196,17 @@ std::vector<Hint> InKitchen()
     const auto& kitchen = Managers().FoodDataManager();
     if (NextFloorIsPaid() && NextFloor())
         return {Hint{{"Bottom/Building", "BusinessItem/Unlock"}}};
+    if (kitchen.KitchenTaskComplete()) // may pay for the next food
+        return {Hint{{"KitchenPage/Task", "RewardView/Claim"}}};
     if (Managers().OrderManager().CanPackagedFood() || kitchen.CheckCanMerge())
         return {Hint{{std::string(Hint::food)}}};
     if (kitchen.CanBuyFood())
         return {Hint{{"KitchenPage/Buy"}}};
-    if (auto level = BestLevel())
-        return {Hint{{"Bottom/Building", std::move(level->Way.front())}}};
-    return {};
+    auto level = BestLevel();
+    if (!level)
+        return {};
+    level->Way.insert(level->Way.begin(), "Bottom/Building");
+    return {*level};
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "game/building/Workload.h"
 #include "game/collections/DirectorController.h"
 #include "game/kitchen/FoodDataManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
 #include "game/StartedGame.h"
 #include "ui/messages/MessageName.h"
@@ -50,8 +51,34 @@ TEST_F(HintsTest, TheBestComesFirst)
     Managers().CurrencyManager().DiamondChange(10'000, true, DiamondPlace::Reward);
     auto& directors = Managers().MainDirector();
     directors.AddCard(directors.GetCoIdFromBiType(BusinessType::Bi_2), 500);
-    EXPECT_EQ(Shown(), (Buttons{"BusinessItem/Unlock", "TaskClaimBtn", "Column/Tasks", "Column/Daily",
-                                "Elevator/LevelUp", "BiLevelUpBtn1", "Bottom/Staff", "Column/SpeedUp", "Bottom/Shop"}));
+    EXPECT_EQ(Shown(), (Buttons{"BusinessItem/Unlock", "TaskClaimBtn", "Column/Tasks", "Elevator/LevelUp",
+                                "BiLevelUpBtn1", "Bottom/Staff", "Column/Daily", "Column/SpeedUp", "Bottom/Shop"}));
+}
+
+// It may pay for the food that the player saves for.
+TEST_F(HintsTest, TheKitchensGiftComesBeforeItsWork)
+{
+    KitchenViewUtil::ShowKitchen();
+    auto& kitchen = Managers().FoodDataManager();
+    const auto shown = [] { return Hints::Instance().InSight().front().Way.front(); };
+    EXPECT_TRUE(kitchen.KitchenTaskComplete());
+    EXPECT_EQ(shown(), "KitchenPage/Task");
+    while (kitchen.KitchenTaskComplete())
+        kitchen.GetKitchenFoodReward();
+    EXPECT_NE(shown(), "KitchenPage/Task");
+    KitchenViewUtil::CloseKitchen();
+}
+
+TEST_F(HintsTest, AsksForAsManyLevelsAsCanBePaid)
+{
+    auto& accounts = Managers().CurrencyManager();
+    accounts.CashChange(accounts.CurrentCash(), false);
+    accounts.CashChange(Managers().Place(BusinessType::Elevator).NextStep(PlusLevelState::One)->CostNumber, true);
+    Managers().PlusLevelManager().ExchangeMainState(); // ten, and the next choice is fifty
+    const auto hints = Hints::Instance().OnBuilding();
+    const auto level = std::ranges::find_if(hints, [](const auto& hint) { return hint.Purchase.has_value(); });
+    ASSERT_NE(level, hints.end());
+    EXPECT_EQ(level->Way, (Buttons{"PlusState", "PlusState", "Elevator/LevelUp"}));
 }
 
 TEST_F(HintsTest, HallAndElevatorAreNotShownTwiceRunning)
