@@ -1,5 +1,7 @@
 #include "engine/widgets/Dim.h"
 
+#include <algorithm>
+
 #include "engine/core/Templates.h"
 #include "engine/draw/Shapes.h"
 
@@ -18,7 +20,8 @@ void Dim::Fill(const DrawContext& context, const Rect& window, engine::Look)
     DrawDim(context, Depth(), Area().Cut(window), center, radius, shade);
     if (radius <= 0)
         return;
-    const SDL_Color dark{shade.r, shade.g, shade.b, 255}, bright{255, 255, 255, 255};
+    const auto solid = static_cast<Uint8>(std::min(2 * shade.a, 255)); // until the dim has half faded
+    const SDL_Color dark{shade.r, shade.g, shade.b, solid}, bright{255, 255, 255, solid};
     DrawRing(context, Depth(), center, {radius, dark}, {radius + edge + rim + edge, dark});
     DrawRing(context, Depth(), center, {radius + edge, bright}, {radius + edge + rim, bright});
 }

@@ -96,7 +96,7 @@ void DragHint::Show(Vec2 first, Vec2 last)
     const auto place = first + (last - first) * std::clamp((time - rest) / slide, 0.0f, 1.0f);
     Host().SetActive(true);
     _Carried->Host().SetPosition(place.x, place.y);
-    _Carried->SetAlpha(std::clamp(1 - (time - rest - slide) / fade, 0.0f, 1.0f));
+    _Carried->SetAlpha(std::clamp(std::min(time / rest, 1 - (time - rest - slide) / fade), 0.0f, 1.0f));
     if (_Way)
         ShowWay(first, last);
 }

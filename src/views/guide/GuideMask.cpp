@@ -7,6 +7,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
+#include "guide/GuideManager.h"
 #include "views/guide/Target.h"
 
 namespace game
@@ -27,22 +28,28 @@ void GuideMask::OnCreate()
 {
     dim = Host().Get<engine::Dim>();
     alpha = dim->Alpha();
-    FullMask();
+    dim->SetAlpha(0);
 }
 
 void GuideMask::FullMask()
 {
     holes.clear();
     onTap = {};
+    takesTouches = true;
     isDimmed = false;
-    radius = 0;
-    dim->SetAlpha(0);
-    dim->SetHole({0, 0}, 0);
+    radius = 0; // the light stays where it is while the dark goes
+}
+
+void GuideMask::TakeTouches(bool on)
+{
+    takesTouches = on;
 }
 
 void GuideMask::SetDim(bool on)
 {
     isDimmed = on;
+    if (on && radius == 0)
+        dim->SetHole({0, 0}, 0);
 }
 
 void GuideMask::SetGuideMask(Targets open, double from)
@@ -71,10 +78,10 @@ bool GuideMask::IsLit(engine::Vec3 world) const
 bool GuideMask::Covers(engine::Vec2 point) const
 {
     const auto world = Host().ToWorld({point, 0});
-    return engine::Now() < openFrom ||
-           std::ranges::none_of(
-               holes, [&world](const auto& target)
-               { return target && Target::AreaOf(*target).Contains(engine::Vec2{target->ToLocal(world)}); });
+    const auto isOpen = [&world](const auto& target)
+    { return target && Target::AreaOf(*target).Contains(engine::Vec2{target->ToLocal(world)}); };
+    return takesTouches && GuideManager::Instance().IsGuiding() &&
+           (engine::Now() < openFrom || std::ranges::none_of(holes, isOpen));
 }
 
 void GuideMask::OnTap()

@@ -1,5 +1,6 @@
-// The dim before the screen while a tutorial speaks. It takes all touches but those on what the player is to touch. A
-// light closes in on what the words are about, and follows it.
+// The dim before the screen while a tutorial speaks. It takes all touches but those on what the player is to touch, and
+// none from the moment in which the tutorial is over and it only fades. A light closes in on what the words are about,
+// and follows it.
 #pragma once
 
 #include <functional>
@@ -16,7 +17,8 @@ class GuideMask final : public engine::Collider, public engine::TouchListener
 public:
     using Targets = std::vector<engine::Ref<engine::Node>>;
 
-    void FullMask(); // takes all touches; nothing is dimmed
+    void FullMask(); // takes all touches; what is dimmed fades
+    void TakeTouches(bool on);
     void SetDim(bool on);
     void SetGuideMask(Targets open, double from = 0); // the time at which they begin to take touches
 
@@ -40,6 +42,7 @@ private:
     float radius = 0; // towards which the light closes in; 0: there is none
     float shown = 0;
     float alpha = 0; // of the dim, when it has come up
+    bool takesTouches = true;
     bool isDimmed = false;
     bool isDark = false;
 };

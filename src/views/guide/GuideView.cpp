@@ -65,19 +65,21 @@ void SetWords(engine::Label& label, const std::string& key)
 class GuideView final : public Window
 {
     engine::Ref<GuideMask> _Mask;
+    engine::Ref<engine::AlphaTween> _Shown; // all but the mask
     engine::Ref<engine::Node> _Speech, _Hint;
     engine::Ref<Hand> _Hand;
     engine::Ref<engine::Figure> _Maple;
     engine::Ref<engine::ScaleTween> _Dialog;
     engine::Ref<engine::Label> _Words, _HintWords;
     engine::Ref<DragHint> _Drag;
-    FIELDS(_Mask, _Speech, _Hand, _Hint, _Maple, _Dialog, _Words, _HintWords, _Drag)
+    FIELDS(_Mask, _Shown, _Speech, _Hand, _Hint, _Maple, _Dialog, _Words, _HintWords, _Drag)
 
     const GuideDefine* step = nullptr; // that is shown; none while the tutorial waits for something
     const GuideDefine* due = nullptr;  // that will be shown, once what has come before it is seen
     double dueSince = 0;
     engine::Ref<engine::Node> target;  // of a tap
     engine::Ref<engine::Node> picture; // that is lit in its place
+    bool isShown = false;              // what the step has to say or to point at
     bool isTouched = false;
     int vainTaps = 0;    // in the light, in this step
     bool isRead = false; // words that go with the first tap
@@ -111,7 +113,8 @@ class GuideView final : public Window
     void Follow()
     {
         const auto* guide = GuideManager::Instance().CurrentGuide();
-        if (!guide)
+        const bool isClosed = WindowControlUtil::GetWindowObject(WindowID::GuideView) != &Host(); // it only fades
+        if (!guide || isClosed)
             return;
         const auto* present = &guide->CurrentDefineStep();
         if (std::exchange(due, present) != present)
@@ -141,14 +144,30 @@ class GuideView final : public Window
 
     void Clear()
     {
-        _Mask->Host().SetActive(true);
         _Mask->FullMask();
+        FadeOut();
+        target = picture = nullptr;
+        since = engine::Now();
+    }
+
+    void FadeOut()
+    {
+        if (!std::exchange(isShown, false))
+            return;
+        _Shown->PlayReverse();
+        _Shown->OnFinish([this] { _Shown->Host().SetActive(isShown); });
+    }
+
+    // Who calls it adds what is to be seen.
+    void FadeIn()
+    {
+        isShown = true;
         _Speech->SetActive(false);
         _Hint->SetActive(false);
         _Hand->Host().SetActive(false);
         _Drag->Hide();
-        target = picture = nullptr;
-        since = engine::Now();
+        _Shown->Host().SetActive(true);
+        _Shown->Replay();
     }
 
     // Maple stays where she is for the next line of a talk, unless that is about something else on the screen.
@@ -170,6 +189,8 @@ class GuideView final : public Window
 
     void Speak(bool isFirst)
     {
+        if (isFirst)
+            FadeIn();
         _Speech->SetActive(true);
         const auto& mood = moods.at(static_cast<std::size_t>(step->GuideEmoji));
         _Maple->Initialize();
@@ -253,7 +274,8 @@ class GuideView final : public Window
         Begin();
         PlaceHint(-HalfHeight(), -HalfHeight(), false);
         isRead = engine::Since(begun) > speechTime && engine::InputDriver::Instance().IsBusy();
-        _Hint->SetActive(!isRead);
+        if (isRead)
+            FadeOut();
     }
 
     // A wide button may be lit where its picture is.
@@ -266,23 +288,23 @@ class GuideView final : public Window
 
     void Miss()
     {
-        _Hand->Host().SetActive(false);
-        _Hint->SetActive(false);
+        FadeOut();
         GiveUpAfter(patience);
     }
 
     void StepAside()
     {
         Clear();
-        _Mask->Host().SetActive(false);
+        _Mask->TakeTouches(false);
     }
 
     void Begin()
     {
         since = engine::Now();
-        if (_Hint->ActiveSelf())
+        if (isShown)
             return;
-        _Mask->Host().SetActive(!step->NoNeedMask || step->MaskIsStatic);
+        FadeIn();
+        _Mask->TakeTouches(!step->NoNeedMask || step->MaskIsStatic);
         _Mask->SetDim(!step->NoNeedMask);
         _Mask->onTap = [told = engine::Now()]
         {

@@ -2,6 +2,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Dim.h"
 #include "engine/widgets/Panel.h"
+#include "game/boosts/HeldProps.h"
 #include "game/building/CustomerManager.h"
 #include "game/guide/Tutorials.h"
 #include "game/guide/WeakGuideManager.h"
@@ -112,7 +113,7 @@ TEST_F(GuideViewTest, IsNotTappedAway)
         EXPECT_EQ(dim.Alpha(), 0);
     }
     Frames(5);
-    EXPECT_TRUE(words.ActiveSelf());
+    EXPECT_TRUE(words.ActiveInHierarchy());
     Tap(target.node->WorldPosition());
     EXPECT_EQ(Step(), "Click_Introduce_1");
     EXPECT_EQ(target.taps, 0);
@@ -221,6 +222,22 @@ INSTANTIATE_TEST_SUITE_P(Steps, GuideLightTest,
                          testing::Values(StepLight{60, false, false, 0.72f}, StepLight{0, true, false, 0.72f},
                                          StepLight{0, true, true, 0}));
 
+// Nobody waits for it.
+TEST_F(GuideViewTest, FadesWhenItIsOver)
+{
+    Target target, other;
+    Add(target, "BiLevelUpBtn1", {200, 100});
+    Add(other, "Other", {-200, -300});
+    Begin();
+    const engine::Ref<engine::Node> view = *WindowControlUtil::GetWindowObject(WindowID::GuideView);
+    GuideManager::Instance().GiveUp();
+    errors.clear();
+    EXPECT_TRUE(view);
+    Tap(other.node->WorldPosition());
+    EXPECT_EQ(other.taps, 1);
+    EXPECT_FALSE(view);
+}
+
 TEST_F(GuideViewTest, LetsGoWithoutATarget)
 {
     Target other;
@@ -249,11 +266,11 @@ TEST_F(GuideViewTest, TheFirstBoxOpensAtATap)
     const auto cards = [] { return Find(WindowID::OpenBoxView, "Cards").ChildCount(); };
     const auto& words = Find(WindowID::GuideView, "Hint");
     Frames(80, 0.05f);
-    EXPECT_TRUE(words.ActiveSelf());
+    EXPECT_TRUE(words.ActiveInHierarchy());
     EXPECT_EQ(cards(), 0);
     Tap(WindowID::OpenBoxView, "Place");
     Frames(40, 0.05f);
-    EXPECT_FALSE(words.ActiveSelf());
+    EXPECT_FALSE(words.ActiveInHierarchy());
     EXPECT_EQ(cards(), 1);
 }
 
@@ -305,6 +322,14 @@ TEST_F(GuideViewTest, AQuietHintLeadsOnIntoTheWindowThatOpens)
     EXPECT_TRUE(IsPointedAt(*Find(WindowID::ShopView, "DirectorBox").FindDeep("Free")));
     Tap(WindowID::ShopView, "Wall");
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(WindowID::WeakGuideView));
+
+    // A box that the player holds is opened there instead.
+    HeldBoxes::Instance().AddPropNum("20001", 1);
+    Open(WindowID::ShopView);
+    const auto hints = Hints::Instance().OnBuilding();
+    const auto isAboutShop = [](const Hint& hint) { return hint.Way.front() == "Bottom/Shop"; };
+    Open(WindowID::WeakGuideView, WeakGuideData{{{{std::ranges::find_if(hints, isAboutShop)->Way.back()}}}});
+    EXPECT_TRUE(IsPointedAt(*Find(WindowID::ShopView, "DirectorBox").FindDeep("Open")));
 }
 
 // It never moves the building by itself.
