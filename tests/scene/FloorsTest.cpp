@@ -7,8 +7,10 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
 #include "engine/widgets/PressArea.h"
+#include "game/building/CustomerFlow.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
+#include "game/building/Workload.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "scene/Building.h"
 #include "scene/CustomerItem.h"
@@ -63,6 +65,37 @@ TEST_F(FloorsTest, AHintTapsAtTheButtonOfItsFloor)
     EXPECT_EQ(pointed(2), "Unlock");
     messages.SendMessage(MessageName::CloseWeakGuide);
     EXPECT_EQ(pointed(1) + ' ' + pointed(2), "none none");
+}
+
+// For those who tap on and on, and so never see a hint.
+TEST_F(FloorsTest, WhatHoldsThePeopleUpBeats)
+{
+    Open();
+    const auto beats = [this](std::string_view place)
+    {
+        const auto& face = *building->FindDeep(place)->FindDeep("LevelUp")->Find("Face");
+        Frames(11, 0.1f); // the last beat ends
+        float most = 0;
+        for (int i = 0; i < 10; ++i)
+        {
+            Frames(1, 0.1f);
+            most = std::max(most, face.Scale().x);
+        }
+        return most > 1.05f;
+    };
+    const auto nobodyComes = [] { Workload::Instance().NoteCashier(1, false, 60); };
+    managers.CurrencyManager().CashChange({1, 6}, true);
+    EXPECT_FALSE(beats("Elevator"));
+    nobodyComes();
+    EXPECT_EQ(CustomerFlow::Bottleneck(), BusinessType::Elevator);
+    EXPECT_TRUE(beats("Elevator"));
+    EXPECT_FALSE(beats("Hall"));
+
+    Workload::Instance().NoteCashier(1, true, 1);
+    EXPECT_FALSE(beats("Elevator"));
+    nobodyComes();
+    managers.CurrencyManager().CashChange(Cash(), false);
+    EXPECT_FALSE(beats("Elevator"));
 }
 
 TEST_F(FloorsTest, PeopleComeAsLongAsThereIsRoom)

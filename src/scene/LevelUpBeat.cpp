@@ -1,0 +1,44 @@
+// Lets the button that improves the hall or the elevator beat while that one holds the guests up: nobody comes to the
+// newest floor, and the next step can be paid. Whoever taps on and on never meets the quiet hint that would tell him.
+#include "engine/core/Templates.h"
+#include "engine/core/World.h"
+#include "engine/motion/Tween.h"
+#include "game/building/CustomerFlow.h"
+#include "ui/Item.h"
+
+namespace game
+{
+
+namespace
+{
+
+class LevelUpBeat final : public Item
+{
+    BusinessType _Place{};
+    engine::Ref<engine::ScaleTween> _Face;
+    engine::Ref<engine::Node> _Ready; // seen while the player can pay
+    FIELDS(_Place, _Face, _Ready)
+
+    bool holdsUp = false;
+    double nextLook = 0;
+    bool beats = false;
+
+    void OnItemUpdate() override
+    {
+        if (engine::Now() >= nextLook)
+        {
+            nextLook = engine::Now() + 0.5f;
+            holdsUp = CustomerFlow::NewestFloorIsEmpty() && CustomerFlow::Bottleneck() == _Place;
+        }
+        const bool isWanted = holdsUp && _Ready->ActiveSelf();
+        if (std::exchange(beats, isWanted) == isWanted)
+            return;
+        _Face->repeat = isWanted ? engine::Repeat::PingPong : engine::Repeat::Once;
+        _Face->Play(isWanted);
+    }
+};
+COMPONENT(LevelUpBeat)
+
+} // namespace
+
+} // namespace game
