@@ -113,7 +113,8 @@ void GuideManager::ReceiveTrigger(GuideTrigger trigger)
 void GuideManager::Start(GuideBase& guide)
 {
     // Tutorials lie over everything, so they begin only where nothing else wants the player's eye.
-    const bool isFree = WindowControlUtil::OnlyMainIsOpen() && engine::Now() >= admiredUntil;
+    const bool isFree =
+        WindowControlUtil::OnlyMainIsOpen() && !WindowControlUtil::IsQueueDelayed() && engine::Now() >= admiredUntil;
     if (IsGuiding() || WindowControlUtil::IsCovered() || !(guide.About().OverWindow || isFree) ||
         !guide.CanEnterGroup())
         return;

@@ -12,6 +12,13 @@ namespace game
 namespace
 {
 
+// With whom the game begins.
+bool FirstGuestsAreAwaited()
+{
+    return GuideManager::Instance().FirstGuestsWait() &&
+           Managers().CustomerManager().CurCustomerNum(BusinessType::Hall) == 0;
+}
+
 bool TutorialHoldsArrivals()
 {
     const auto& guides = GuideManager::Instance();
@@ -33,6 +40,8 @@ void HallEntrance::Update(double now)
         lastEnterTime = now - (coolTime - walkTime);
         return;
     }
+    if (FirstGuestsAreAwaited()) // they are at the door
+        lastEnterTime = std::min(lastEnterTime, now - (coolTime - walkTime));
     if (now - lastEnterTime >= coolTime && customers.IsNotFull(BusinessType::Hall, hall.Capacity()))
     {
         walkersStarted = false;

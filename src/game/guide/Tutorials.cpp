@@ -6,6 +6,7 @@
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerManager.h"
 #include "game/collections/DirectorController.h"
 #include "game/features/Features.h"
 #include "game/guide/LessonGifts.h"
@@ -99,16 +100,17 @@ std::function<void()> Send(GuideTrigger trigger)
 }
 
 // The building stands still while a step is shown, so that the guests wait for the player to read. After a restart
-// there are no guests yet, so it begins anew.
+// there are no guests yet, so it begins anew, when they have come.
 Tutorial CustomerAction()
 {
     constexpr std::string_view arrival = "Introduce_Customer_1", ride = "Click_CustomerProcess_1";
     return {
         .Group = GuideGroup::CustomerAction,
         .Start = CustomerActionStart,
-        .Resumes = false, // the guests have to come first
+        .Resumes = false,
         .Event = "customer_coming",
-        .CanEnter = BuildingIsSeen,
+        .CanEnter = []
+        { return BuildingIsSeen() && Managers().CustomerManager().CurCustomerNum(BusinessType::Hall) > 0; },
         .Reactions = {{OnClickGuideIntroduce, arrival, Hide},
                       {CustomerEnterElevator, arrival, Next, "customer_into_elevator"},
                       {OnClickGuideMeshCollider, ride, Hide},

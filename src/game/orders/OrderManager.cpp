@@ -155,7 +155,7 @@ void OrderManager::Pass()
 
 bool OrderManager::IsUnknown() const
 {
-    return !GuideManager::Instance().GuideGroupStarted(GuideGroup::OrderGuide) &&
+    return !GuideManager::Instance().GuideGroupIsFinished(GuideGroup::OrderGuide) &&
            std::ranges::none_of(foods, [](const auto& food) { return food.second.CurrentNum > 0; });
 }
 
@@ -189,6 +189,8 @@ void OrderManager::Start()
     save.Changed();
     Announce(MessageName::OrderFoodStateChange);
     Announce(MessageName::OrderStateChange);
+    if (GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OrderGuide)) // the player was away meanwhile
+        CheckGuideOrder();
 }
 
 void OrderManager::Fail()

@@ -88,7 +88,7 @@ private:
     std::int64_t End() const;
     void CheckDay();
     void Pass();
-    bool IsUnknown() const; // the player has never met a guest of the kitchen, and is not blamed when one leaves
+    bool IsUnknown() const; // the player still learns to serve the kitchen's guests, and is not blamed when one leaves
     void BeginPhase(bool isOrder);
     void Start();
     void Fail();

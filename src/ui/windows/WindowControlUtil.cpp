@@ -126,6 +126,11 @@ void DelayQueueWindow(float seconds)
     notBefore = engine::Now() + seconds;
 }
 
+bool IsQueueDelayed()
+{
+    return engine::Now() < notBefore;
+}
+
 void HideWindow(WindowID window)
 {
     if (HasShowWindow(window))
@@ -151,8 +156,7 @@ void CloseAllWindows()
 
 void CheckQueueWindow()
 {
-    if (IsCovered() || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID) ||
-        engine::Now() < notBefore)
+    if (IsCovered() || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID) || IsQueueDelayed())
         return;
     const auto first = std::ranges::find_if(windowsQueue, IsTimeFor, &WindowData::windowID);
     if (first == windowsQueue.end())

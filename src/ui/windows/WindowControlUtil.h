@@ -29,8 +29,9 @@ void ShowWindow(WindowID window, std::any data = {});
 // For good: it takes no more taps, and goes when its animation is over.
 void CloseWindow(WindowID window);
 
-// Keeps the next waiting window back until what the player sees in this one is over.
+// Keeps the next waiting window back, and tutorials, until what the player sees in this one is over.
 void DelayQueueWindow(float seconds);
+bool IsQueueDelayed();
 
 // What the key does that goes back: a step back in the topmost window, or from it to the one that it hid; else what a
 // tap on its cross or beside it would do. Nothing where neither is possible.

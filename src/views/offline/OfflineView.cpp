@@ -129,10 +129,10 @@ class OfflineView final : public Window
     void Take(int rate) const
     {
         _Balances->SetActive(false); // the money flies to those of the building
+        WindowControlUtil::DelayQueueWindow(flightTime);
         Close();
         SoundManager::Instance().PlayEarnRewardSound();
         Managers().OfflineManager().GetOfflineReward(rate);
-        WindowControlUtil::DelayQueueWindow(flightTime);
         if (rate != 1)
             MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::GetOfflineTimes,
                                                    BigNumber(1));

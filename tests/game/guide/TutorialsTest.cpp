@@ -3,9 +3,11 @@
 
 #include "engine/core/Templates.h"
 #include "game/building/BusinessDataManager.h"
+#include "game/building/CustomerManager.h"
 #include "game/features/Features.h"
 #include "game/Game.h"
 #include "game/kitchen/FoodDataManager.h"
+#include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
 #include "game/orders/OrderManager.h"
 #include "game/rewards/PromisedRewards.h"
@@ -52,6 +54,14 @@ protected:
         WindowControlUtil::CloseAllWindows();
         WindowControlUtil::ShowWindow(WindowID::MainView);
         StartTutorials();
+        Guides().CheckGuide(true);
+        if (Guides().FirstGuestsWait())
+            LetGuestsCome();
+    }
+    void LetGuestsCome()
+    {
+        EXPECT_EQ(Step(), "none"); // nobody is there to be spoken of
+        managers.CustomerManager().AddBiCustomer(BusinessType::Hall, 2, 2);
         Guides().CheckGuide(true);
     }
     void Restart()
@@ -242,16 +252,43 @@ TEST_F(TutorialsTest, TheGuestWantsTheFoodThatIsTaught)
     }
 }
 
+// However many come while the player is away from it.
+TEST_F(TutorialsTest, TheNextGuestWantsItToo)
+{
+    OpenUpTo(Features::Instance().OpeningBusiness(Feature::Order));
+    managers.FoodDataManager().AddDebugFood(9);
+    for (const auto& tutorial : AllTutorials())
+    {
+        if (tutorial.Group != GuideGroup::OrderGuide)
+            GuideDataManager::Instance().SaveGroupFinished(tutorial.Group);
+    }
+    Restart();
+    SetTime(start + 1);
+    KitchenViewUtil::ShowKitchen();
+    EXPECT_EQ(Play({OrderBegin}), "OrderGuide Introduce_1");
+    for (int guest = 1; guest < 10; ++guest)
+    {
+        SetTime(start + guest * 20'000);
+        EXPECT_TRUE(managers.OrderManager().CanPackagedFood(managers.FoodDataManager().BuyFoodConfigModel().FoodLevel));
+    }
+    KitchenViewUtil::CloseKitchen();
+}
+
 TEST_F(TutorialsTest, WaitsUntilNothingElseIsOpen)
 {
     Reload();
+    managers.CustomerManager().AddBiCustomer(BusinessType::Hall, 2, 2);
     WindowControlUtil::CloseAllWindows();
     WindowControlUtil::ShowWindow(WindowID::MainView);
     WindowControlUtil::ShowWindow(WindowID::SettingView);
     StartTutorials();
     Guides().CheckGuide(true);
     EXPECT_EQ(Step(), "none");
+    WindowControlUtil::DelayQueueWindow(1); // its money still flies
     WindowControlUtil::CloseWindow(WindowID::SettingView);
+    EXPECT_EQ(Step(), "none");
+    Frames(11);
+    Guides().CheckGuide(false);
     EXPECT_EQ(Step(), "CustomerAction Introduce_Customer_1");
 }
 
