@@ -94,9 +94,10 @@ void BuildingScroll::UpdateArrows()
 
 float BuildingScroll::RestAt(float place) const
 {
-    if (HiddenHeight() + SightHeight() + Height() <= 0) // all of it is seen from the street
+    const float hiddenAtStart = HiddenHeight() + Height();
+    if (hiddenAtStart + SightHeight() <= 0) // all of it is seen from the street
         return 0;
-    float hidden = HiddenHeight() + Height() - place;
+    float hidden = hiddenAtStart - place;
     if (hidden > 0 && place < _Floors->FloorHeight() / 2) // rather the hall in whole
         hidden += std::exchange(place, 0.0f);
     if (hidden > 0)
@@ -166,7 +167,8 @@ void BuildingScroll::OnLateUpdate()
     _MoveUpHint->SetActive(_Floors->CanOpenNext() && HiddenHeight() > BuildingFloors::siteHeight / 2);
 
     const auto window = _ScrollView->Panel().Window();
-    _Floors->DrawBetween(window.bottom - FloorsBottom(), window.top - FloorsBottom());
+    const float bottom = FloorsBottom();
+    _Floors->DrawBetween(window.bottom - bottom, window.top - bottom);
 }
 
 } // namespace game

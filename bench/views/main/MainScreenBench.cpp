@@ -8,6 +8,8 @@
 #include "engine/core/World.h"
 #include "engine/draw/DrawList.h"
 #include "game/maps/StartGame.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {
@@ -36,7 +38,8 @@ void Show(benchmark::State& state)
         engine::NamedValues::Give(name, amount);
         play(5);
     }
-    play(120); // everybody has come by
+    WindowControlUtil::CloseWindow(WindowID::CustomerUnlockView); // else it keeps the quiet hint away
+    play(120);                                                    // everybody has come by
     std::size_t allocations = 0;
     int busyFrames = 0;
     for (auto _ : state)

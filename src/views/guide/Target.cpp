@@ -9,6 +9,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "scene/BuildingScroll.h"
 #include "ui/windows/UICenterMasterManager.h"
+#include "ui/windows/WindowControlUtil.h"
 #include "views/common/PageUtil.h"
 
 namespace game::Target
@@ -72,7 +73,7 @@ bool TakesTouches(const engine::Node& node)
 bool IsCovered(const engine::Node& node)
 {
     const auto* windows = UICenterMasterManager::Instance();
-    if (!windows)
+    if (!windows || !WindowControlUtil::HasPopUpWindow()) // mostly; asked in each frame
         return false;
     const Window* top = nullptr;
     for (const auto* window : windows->Stack())

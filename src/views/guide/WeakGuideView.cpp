@@ -37,14 +37,15 @@ class WeakGuideView final : public Window
     engine::Ref<engine::Sprite> _Food;
     FIELDS(_Hand, _Glove, _Drag, _Food)
 
-    const Hint* hint = nullptr;        // one of the data
-    std::size_t step = 0;              // on its way
-    engine::Ref<engine::Node> target;  // of the step
-    engine::Ref<engine::Node> pointed; // the target, or the arrow that leads there
-    int touches = 0;                   // that were there before
-    double since = 0;                  // the last of them
-    bool isFree = false;               // nothing covers it
-    bool isInLesson = false;           // about the window to which it has led
+    const Hint* hint = nullptr;           // one of the data
+    std::size_t step = 0;                 // on its way
+    engine::Ref<engine::Node> target;     // of the step
+    engine::Ref<BuildingScroll> building; // on which the target lies; none: elsewhere
+    engine::Ref<engine::Node> pointed;    // the target, or the arrow that leads there
+    int touches = 0;                      // that were there before
+    double since = 0;                     // the last of them
+    bool isFree = false;                  // nothing covers it
+    bool isInLesson = false;              // about the window to which it has led
     double nextLook = 0;
 
     void OnShowWindow() override { Wait(); }
@@ -117,7 +118,7 @@ class WeakGuideView final : public Window
         if (!target)
             return Close();
         if (pointed != target)
-            target->GetInParents<BuildingScroll>()->GlideTo(Target::MiddleOf(*target));
+            building->GlideTo(Target::MiddleOf(*target));
         else if (++step < hint->Way.size())
             target = nullptr;
         else
@@ -147,14 +148,14 @@ class WeakGuideView final : public Window
             return true;
         if (auto* found = Target::Find(hint->Way[step]))
             target = Target::LiesOnPage(*found) || Target::TakesTouches(*found) ? found : nullptr;
-        if (target && !target->GetInParents<BuildingScroll>() && !Target::LiesInItsPage(*target))
+        building = target ? target->GetInParents<BuildingScroll>() : nullptr;
+        if (target && !building && !Target::LiesInItsPage(*target))
             Target::BringIntoView(*target);
         return target.Get() != nullptr;
     }
 
     void Point()
     {
-        auto* building = target->GetInParents<BuildingScroll>();
         auto* arrow = building && !building->IsGliding() ? building->ArrowTo(Target::MiddleOf(*target)) : nullptr;
         if (auto* wanted = arrow ? arrow : target.Get(); pointed != wanted)
         {
@@ -167,7 +168,7 @@ class WeakGuideView final : public Window
         // A look at what covers it takes as long as drawing everything.
         if (engine::Now() >= nextLook)
         {
-            nextLook = engine::Now() + 0.2f;
+            nextLook = engine::Now() + 0.5f;
             isFree = Target::TakesTouches(*pointed);
         }
         if (isFree)
