@@ -27,6 +27,7 @@ public:
         process = fork();
         if (process == 0)
         {
+            freopen((folder.path / "errors").c_str(), "w", stderr);
             dup2(toGame[0], STDIN_FILENO);
             dup2(fromGame[1], STDOUT_FILENO);
             for (const int end : {toGame[0], toGame[1], fromGame[0], fromGame[1]})
@@ -57,9 +58,10 @@ public:
         for (int letter = std::fgetc(output.get()); letter != '\n' && letter != EOF; letter = std::fgetc(output.get()))
             answer += static_cast<char>(letter);
         if (!answer.starts_with("ok"))
-            throw std::runtime_error(command + ": " + answer);
+            throw std::runtime_error(command + ": " + answer + Errors());
         return answer.substr(std::min<std::size_t>(answer.size(), 3));
     }
+    std::string Errors() const { return folder.Read("errors"); }
     double Value(const std::string& name) { return std::stod(Do("value " + name)); }
     void Restart()
     {

@@ -180,6 +180,7 @@ TEST(PlayTest, MapleExplainsWhatIsNew)
         for (const auto& line : way)
             game.Do(line);
         ASSERT_TRUE(FollowThrough(game, tutorial)) << tutorial;
+        ASSERT_EQ(game.Errors(), "") << tutorial; // as when one stood still and was given up
     }
 }
 
