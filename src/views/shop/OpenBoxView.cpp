@@ -27,6 +27,7 @@ constexpr float riseTime = 0.45f; // no tap counts before the card is seen
 constexpr int mostInRow = 3;
 constexpr engine::Vec2 cell{346, 486};
 constexpr float dealDelay = 0.07f;
+constexpr float pairSize = 1.4f; // two cards alone are shown larger
 
 class OpenBoxView final : public Window
 {
@@ -128,6 +129,7 @@ class OpenBoxView final : public Window
     {
         const int count = static_cast<int>(opened.size());
         const float middle = count > mostInRow ? 350 : 107;
+        _CollectGrid->SetScale(count <= 2 ? pairSize : 1);
         for (int i = 0; i < count; ++i)
         {
             const auto& [reward, isNew] = opened[static_cast<std::size_t>(i)];
