@@ -197,11 +197,18 @@ TEST_F(GameServerTest, FestivalsComeAndGo)
         EXPECT_TRUE(names.insert(row.UserName).second) << row.UserName << " is there twice";
     EXPECT_FALSE(Events(first.event_id).finished_event);
 
+    // Who plays well wins something, but not everything, and nobody passes him while he sleeps.
+    SetTime(first.finish_time / 1000 - 4 * 3600);
+    post(first.event_id, 1.5e17);
+    const int evening =
+        Ask<NetworkUserLeaderboard>([](auto hear) { Client::RequestEventRank(50, hear); }).my_score_rank->Rank;
+    EXPECT_GT(evening, 10);
+    EXPECT_LT(evening, 40);
     SetTime(first.finish_time / 1000);
     post(first.event_id, 1e30); // too late
     const auto rest = Events(first.event_id);
     EXPECT_EQ(rest.finished_event->event_id, first.event_id);
-    EXPECT_GT(rest.my_rank->Rank, 1);
+    EXPECT_EQ(rest.my_rank->Rank, evening);
     EXPECT_EQ(rest.current_event->status, EventStatus::Waiting);
     EXPECT_EQ(rest.current_event->start_time, (christmas + 4 * day) * 1000);
 

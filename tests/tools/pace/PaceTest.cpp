@@ -1,4 +1,5 @@
 // How long a map takes, and that the simulation has the same building as the game.
+#include "game/boosts/SpeedUpManager.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
 #include "pace/Player.h"
@@ -118,6 +119,31 @@ TEST_F(BuildingWithoutPicturesTest, EarnsWhatTheSceneEarns)
     const double shown = earn();
     Close();
     EXPECT_NEAR(earn(), shown, 1);
+}
+
+// Quick tills on low floors would take the guests of the high ones, each of whom pays ten times more.
+TEST_F(BuildingWithoutPicturesTest, EarnsNoLessAfterAPurchase)
+{
+    OpenUpTo(8);
+    managers.HallManager().LevelUp({13, 0, false});
+    managers.ElevatorManager().LevelUp({24, 0, false});
+    MapWork::Instance().Begin(world.Time().Now());
+    const auto earn = [&]
+    {
+        Frames(3000, 1.0f / 30); // until it has settled
+        const auto before = managers.CurrencyManager().TotalCash();
+        Frames(20'000, 1.0f / 30);
+        return (managers.CurrencyManager().TotalCash() - before) / BigNumber(1);
+    };
+    const double plain = earn();
+    for (const int levels : {24, 50, 125}) // to the next decoration
+    {
+        for (const auto floor : {BusinessType::Bi_1, BusinessType::Bi_2, BusinessType::Bi_3})
+            managers.Place(floor).LevelUp({levels, 0, false});
+        EXPECT_GT(earn(), 0.95 * plain) << levels << " levels more";
+    }
+    managers.SpeedUpManager().AddSpeedUpTime(false);
+    EXPECT_GT(earn(), 1.5 * plain);
 }
 
 } // namespace
