@@ -24,6 +24,13 @@ void CopyFolder(const fs::path& content, const fs::path& folder, Output& output)
     output.RemoveOthers(folder);
 }
 
+// The people on the leaderboards have names in many scripts.
+std::string ReadNames(const fs::path& content)
+{
+    const auto names = content / "Config/Rivals.json";
+    return fs::exists(names) ? ReadText(names) : std::string();
+}
+
 // A country is a stylesheet "themes/N.css"; the first is the home country.
 std::vector<Theme> ReadThemes(const Library& library)
 {
@@ -62,7 +69,8 @@ void Bake(const fs::path& content, const fs::path& folder, const std::vector<std
 {
     const Steps steps(content, folder);
     Output output(folder);
-    steps.Run("texts", {"Texts", "Font"}, [&] { CutFonts(content, JoinTexts(content, output), output); });
+    steps.Run("texts", {"Texts", "Font", "Config"},
+              [&] { CutFonts(content, JoinTexts(content, output) + ReadNames(content), output); });
     steps.Run("drawings", {"Atlas", "Figures", "Texture", "themes"}, [&] { BakeDrawings(content, output); });
     for (const auto& name : copied)
         steps.Run(name, {name}, [&] { CopyFolder(content, name, output); });

@@ -234,6 +234,7 @@ TEST(Bake, TextsAreJoinedAndFontsCutToThem)
     source.Write("in/Texts/C.tsv", fmt::format("{}a\t1\t2\t3\t龘\t5\t6\t7\t8\n", Languages));
     source.Write("in/Font/fonts.tsv", "font\tfamily\tstyle\tcommon characters\n"
                                       "Main\tDosis\tExtraBold\t\nMain\tNoto Sans CJK JP\tBold\tEUC-JP\n");
+    source.Write("in/Config/Rivals.json", R"(["婷婷"])");
     source.Bake();
 
     EXPECT_EQ(source.Read("out/CSV/Common/Language.csv"),
@@ -243,6 +244,7 @@ TEST(Bake, TextsAreJoinedAndFontsCutToThem)
     EXPECT_TRUE(engine::FontFile(source.path / "out/Font/Dosis-ExtraBold.otf").Has(U'é'));
     const engine::FontFile noto(source.path / "out/Font/NotoSansCJKJP-Bold.otf");
     EXPECT_TRUE(noto.Has(U'龘')); // only because a text has it
+    EXPECT_TRUE(noto.Has(U'婷')); // only because somebody is called so
     EXPECT_TRUE(noto.Has(U'花')); // for names
     EXPECT_FALSE(noto.Has(U'囧'));
 }

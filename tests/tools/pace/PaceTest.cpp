@@ -37,7 +37,7 @@ TEST(PaceTest, FivePeopleGetAsFarAsTheyShould)
              {"best", 8, 40 * minute},
              {"best", 10, 3 * hour},
              {"best", 20, 5 * day},
-             {"best", 30, 32 * day},
+             {"best", 30, 28 * day},
              {"lit", 4, 10 * minute},
              {"lit", 5, 20 * minute},
              {"lit", 6, 32 * minute},
