@@ -161,7 +161,7 @@ void BuildingItem::ClickLevelUpBtn()
         return;
     // The level-up is announced at once, and this floor then has a new one on its button.
     const auto step = *levelUpModel;
-    SoundManager::Instance().PlayLevelUpClip(step.ToMilestone);
+    SoundManager::Instance().PlayLevelUpClip(step.ToMilestone, pressed);
     Place().LevelUp(step);
     _GainedLevelLabel->SetText(fmt::format("+{}", step.PlusLevel));
     _LevelUpAnim->Play();

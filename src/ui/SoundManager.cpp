@@ -9,21 +9,6 @@
 namespace game
 {
 
-namespace
-{
-
-// Since the last time that it had.
-bool HasPassed(float pause, double& since)
-{
-    const double now = engine::Now();
-    if (now - since < pause)
-        return false;
-    since = now;
-    return true;
-}
-
-} // namespace
-
 SoundManager::SoundManager()
     : musicOpen(CommonDataHandle::Instance().MusicOpen.Get()),
       soundOpen(CommonDataHandle::Instance().SoundOpen.Get())
@@ -35,30 +20,33 @@ void SoundManager::PlayOpeningGameClip(AudioClipType clip) const
     engine::Audio::Instance().PlayOnce(ResourceUtil::GetAudioClip(engine::NameOf(clip)));
 }
 
-void SoundManager::PlayAudioClip(AudioClipType clip) const
+void SoundManager::Play(AudioClipType clip, bool isHere, float pause)
 {
-    if (audioSourceState && soundOpen && !filmShown)
+    const double now = engine::Now();
+    const auto [last, isFirst] = lastTimes.try_emplace(clip, now);
+    if (!isFirst && now - last->second < pause)
+        return;
+    last->second = now;
+    if (isHere && audioSourceState && soundOpen && !filmShown)
         PlayOpeningGameClip(clip);
 }
 
-void SoundManager::PlayLevelUpClip(bool toMilestone)
+void SoundManager::PlayLevelUpClip(bool toMilestone, bool isHeld)
 {
     if (toMilestone)
         PlayAudioClip(AudioClipType::Business_Decorate);
-    else if (HasPassed(0.25f, lastLevelUpClipTime)) // a held button buys faster than that
-        PlayAudioClip(AudioClipType::Business_Upgrade);
+    else
+        Play(AudioClipType::Business_Upgrade, true, isHeld ? 0.25f : 0.1f);
 }
 
-void SoundManager::PlayKitchenClip(AudioClipType clip) const
+void SoundManager::PlayEarnCoinsClip()
 {
-    if (kitchenShown)
-        PlayAudioClip(clip);
+    Play(AudioClipType::Elevator_Unload, kitchenShown, 0.3f); // a full tray earns all the time
 }
 
 void SoundManager::PlayElevatorClip(AudioClipType clip)
 {
-    if (HasPassed(0.5f, lastElevatorClipTime) && !kitchenShown)
-        PlayAudioClip(clip);
+    Play(clip, !kitchenShown, 0.5f);
 }
 
 void SoundManager::InitBGM() const

@@ -1,6 +1,8 @@
 // The music of the map in play and all sounds of the game, as far as the player wants to hear them.
 #pragma once
 
+#include <map>
+
 #include "engine/core/Enum.h"
 #include "foundation/Singleton.h"
 
@@ -19,20 +21,20 @@ class SoundManager : public Singleton<SoundManager>
 public:
     SoundManager();
 
-    void PlayAudioClip(AudioClipType clip) const;
-    void PlayBtnClip() const { PlayAudioClip(AudioClipType::Click); }
-    void PlayCloseClip() const { PlayAudioClip(AudioClipType::Click); } // for closing without a tap; nobody asks yet
-    void PlayEarnRewardSound() const { PlayAudioClip(AudioClipType::Reward_Earn); }
-    void PlayLevelUpClip(bool toMilestone);
-    void PlayOpeningGameClip(AudioClipType clip) const; // whatever the player has switched off
+    void PlayAudioClip(AudioClipType clip) { Play(clip, true); }
+    void PlayBtnClip() { PlayAudioClip(AudioClipType::Click); }
+    void PlayCloseClip() { PlayAudioClip(AudioClipType::Click); } // for closing without a tap; nobody asks yet
+    void PlayEarnRewardSound() { PlayAudioClip(AudioClipType::Reward_Earn); }
+    void PlayLevelUpClip(bool toMilestone, bool isHeld); // a held button buys faster than it is heard
+    void PlayOpeningGameClip(AudioClipType clip) const;  // whatever the player has switched off
 
     // Heard only while the kitchen is shown, which says so.
     void SetKitchenShown(bool on) { kitchenShown = on; }
-    void PlayEarnCoinsClip() const { PlayKitchenClip(AudioClipType::Elevator_Unload); }
-    void PlayMergeClip() const { PlayKitchenClip(AudioClipType::Food_Merge); }
-    void PlayBuyFoodClip() const { PlayKitchenClip(AudioClipType::Food_Buy); }
+    void PlayEarnCoinsClip();
+    void PlayMergeClip() { Play(AudioClipType::Food_Merge, kitchenShown); }
+    void PlayBuyFoodClip() { Play(AudioClipType::Food_Buy, kitchenShown); }
 
-    // Heard only while the building is, and not too often.
+    // Heard only while the building is.
     void PlayElevatorClip(AudioClipType clip);
 
     void InitBGM() const; // the music of the map in play, for its main window
@@ -51,7 +53,8 @@ public:
     void ChangeSoundState();
 
 private:
-    void PlayKitchenClip(AudioClipType clip) const;
+    // The same sound begins again after this pause, in seconds. At once it would only be too loud.
+    void Play(AudioClipType clip, bool isHere, float pause = 0.06f);
     void UpdateMusic() const;
 
     bool musicOpen;
@@ -60,8 +63,7 @@ private:
     bool audioSourceState = true;
     bool kitchenShown = false;
     bool filmShown = false;
-    double lastElevatorClipTime = 0;
-    double lastLevelUpClipTime = 0;
+    std::map<AudioClipType, double> lastTimes; // of each sound, heard or not
 };
 
 } // namespace game

@@ -26,7 +26,7 @@ TEST_F(SoundTest, ObeysThePlayer)
     sound.InitBGM();
     EXPECT_EQ(audio.Music(), "Audio/BGM_2");
     EXPECT_TRUE(audio.IsMusicPlaying());
-    sound.PlayLevelUpClip(true);
+    sound.PlayLevelUpClip(true, false);
     sound.PlayMergeClip(); // the kitchen is not shown
     EXPECT_EQ(Heard(), Names{"Audio/Business_Decorate"});
 
@@ -47,14 +47,26 @@ TEST_F(SoundTest, ObeysThePlayer)
     EXPECT_FALSE(audio.IsMusicPlaying());
 }
 
-TEST_F(SoundTest, LetsTheElevatorRest)
+// Ten calls in little more than a second, each of them from two places at once.
+TEST_F(SoundTest, LetsEachSoundRest)
 {
-    for (const float pause : {0.6f, 0.4f, 0.2f, 0.2f})
+    const auto count = [this](const std::function<void()>& play)
     {
-        Frames(1, pause);
-        sound.PlayElevatorClip(AudioClipType::Elevator_Load);
-    }
-    EXPECT_EQ(Heard().size(), 2u);
+        audio.TakePlayed();
+        for (int i = 0; i < 10; ++i)
+        {
+            Frames(1, 0.12f);
+            play();
+            play();
+        }
+        return Heard().size();
+    };
+    EXPECT_EQ(count([this] { sound.PlayElevatorClip(AudioClipType::Elevator_Load); }), 2u);
+    sound.SetKitchenShown(true);
+    EXPECT_EQ(count([this] { sound.PlayMergeClip(); }), 10u);
+    EXPECT_EQ(count([this] { sound.PlayEarnCoinsClip(); }), 4u);
+    EXPECT_EQ(count([this] { sound.PlayLevelUpClip(false, true); }), 4u);
+    EXPECT_EQ(count([this] { sound.PlayLevelUpClip(false, false); }), 10u);
 }
 
 } // namespace
