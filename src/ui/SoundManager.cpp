@@ -53,7 +53,7 @@ void SoundManager::InitBGM() const
 {
     const auto place = filmShown ? "Film" : ThemeUtil::ThemeId();
     const auto clip = fmt::format("{}_{}", engine::NameOf(AudioClipType::BGM), place);
-    engine::Audio::Instance().SetMusic(ResourceUtil::GetAudioClip(clip));
+    engine::Audio::Instance().SetMusic(ResourceUtil::GetAudioClip(clip), filmShown); // it fits the pictures
     UpdateMusic();
 }
 

@@ -140,12 +140,14 @@ void Audio::Pause(bool on)
     on ? Mix_Pause(-1) : Mix_Resume(-1);
 }
 
-void Audio::SetMusic(std::string_view path)
+void Audio::SetMusic(std::string_view path, bool anew)
 {
     if (path == music)
         return;
     StopMusic();
     music = path;
+    if (anew && output)
+        output->reached.erase(music);
 }
 
 void Audio::PlayMusic()

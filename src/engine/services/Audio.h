@@ -22,8 +22,8 @@ public:
     void Pause(bool on); // while the program is in the background
 
     // Another track ends the present one; it sounds with PlayMusic. An empty path takes the music away.
-    void SetMusic(std::string_view path);
-    void PlayMusic(); // on from where it was stopped before
+    void SetMusic(std::string_view path, bool anew = false);
+    void PlayMusic(); // on from where it was stopped before, unless it is to begin anew
     void StopMusic();
     const std::string& Music() const { return music; }
     bool IsMusicPlaying() const { return musicPlays; }

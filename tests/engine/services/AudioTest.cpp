@@ -104,6 +104,10 @@ TEST_F(AudioTest, MusicGoesOnWhereItWasStopped)
     audio.SetMusic("Audio/Long");
     audio.PlayMusic();
     EXPECT_GE(Mix_GetMusicPosition(nullptr), 1);
+    audio.SetMusic("Audio/Music");
+    audio.SetMusic("Audio/Long", true);
+    audio.PlayMusic();
+    EXPECT_LT(Mix_GetMusicPosition(nullptr), 1);
 }
 
 TEST_F(AudioTest, SoundsPlayOverRepeatingMusic)
