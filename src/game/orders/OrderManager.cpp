@@ -126,10 +126,10 @@ std::int64_t OrderManager::CountDown() const
     return std::max<std::int64_t>(End() - Now(), 0);
 }
 
-const std::string& OrderManager::Guest() const
+const std::string& OrderManager::LookOf(int guest) const
 {
     const auto& looks = Managers().BiDataManager(map).UnlockCustomerIds();
-    return looks.at(static_cast<std::size_t>(order.Guests) % looks.size());
+    return looks.at(static_cast<std::size_t>(guest) % looks.size());
 }
 
 // Once a second.
@@ -197,12 +197,20 @@ void OrderManager::Fail()
 {
     order.ShowFailToast = true;
     save.Changed();
+    TellOfFailure();
+    Announce(MessageName::OrderStateChange);
+}
+
+// As long as nobody has read of one who left, more of them are no news.
+void OrderManager::TellOfFailure()
+{
+    if (WindowControlUtil::IsWaiting(WindowID::OrderFailureView))
+        return;
     FailedOrder failed{Guest(), {}};
     for (const auto& [key, food] : foods)
         failed.FoodLevels.insert(failed.FoodLevels.end(), static_cast<std::size_t>(food.CurrentNum), food.Level);
     untold = std::move(failed);
     WindowControlUtil::ShowWindow(WindowID::OrderFailureView, *untold);
-    Announce(MessageName::OrderStateChange);
 }
 
 // Who has left the map before he was told hears of it on coming back.
@@ -292,6 +300,7 @@ void OrderManager::FinishOrder()
     foods.clear();
     CheckDay();
     ++order.RewardTimes;
+    order.Payer = order.Guests;
     order.LastTime = Now();
     order.InOrdering = order.InitReward = false;
     save.Changed();

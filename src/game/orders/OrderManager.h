@@ -46,8 +46,9 @@ struct OrderSaveModel
     bool InitReward = false;    // it is fixed what the order pays
     bool ShowFailToast = false; // it has failed
     int Guests = 0;             // have come so far
+    int Payer = 0;              // the last of them who got his bag
     JSON_RECORD(OrderSaveModel, RewardTimes, LastTime, CashNumber, Diamonds, InOrdering, InitReward, ShowFailToast, Day,
-                Guests)
+                Guests, Payer)
 };
 
 // For the window that tells that a guest has left.
@@ -72,7 +73,9 @@ public:
 
     const Dictionary<std::string, OrderFoodModel>& OrderFoods() const { return foods; }
     const game::OrderSaveModel& OrderSaveModel() const { return order; }
-    const std::string& Guest() const; // the look of the one who waits, or of the last one
+    // The look of the one who waits, or waited last; and of the last one who got his bag, and pays.
+    const std::string& Guest() const { return LookOf(order.Guests); }
+    const std::string& Payer() const { return LookOf(order.Payer); }
 
     // Foods go into the bag while it needs them.
     bool CanPackagedFood(int level) const;
@@ -84,6 +87,7 @@ public:
     void CheckGuideOrder(); // the tutorial's guest also wants a food that the player can buy, and pays for it
 
 private:
+    const std::string& LookOf(int guest) const;
     bool IsInPlay() const;
     std::int64_t End() const;
     void CheckDay();
@@ -92,6 +96,7 @@ private:
     void BeginPhase(bool isOrder);
     void Start();
     void Fail();
+    void TellOfFailure();
     void OnShow(WindowID window);
     void ReturnFood();
     void EndFailedOrder();

@@ -28,7 +28,7 @@ class OrderRewardView final : public Window
     void OnShowWindow() override
     {
         SoundManager::Instance().PlayAudioClip(AudioClipType::Reward_PopUp);
-        _Guest->SetData(ThemeUtil::GetCustomerActionDataAsset(Managers().OrderManager().Guest()));
+        _Guest->SetData(ThemeUtil::GetCustomerActionDataAsset(Managers().OrderManager().Payer()));
         _Guest->Play("daiji", true);
         Show(CurrencyType::Cash, *_Cash, *_CashLabel);
         Show(CurrencyType::Diamond, *_Diamonds, *_DiamondLabel);

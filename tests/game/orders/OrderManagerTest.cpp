@@ -106,6 +106,7 @@ TEST_F(OrderManagerTest, PaysForAFullBag)
     ASSERT_TRUE(Orders().InOrdering());
     EXPECT_EQ(Orders().CountDown(), config.Duration);
     const auto order = Orders().OrderSaveModel();
+    const auto guest = Orders().Guest();
     EXPECT_FALSE(Orders().CanPackagedFood(Kitchen().LastFoodLevel()));
     Announcements announced{{MessageName::OrderStateChange, MessageName::PlayerDid}};
     Pack();
@@ -129,6 +130,8 @@ TEST_F(OrderManagerTest, PaysForAFullBag)
     Wait(config.Interval);
     EXPECT_TRUE(Orders().InOrdering());
     EXPECT_EQ(Orders().OrderSaveModel().RewardTimes, 1);
+    EXPECT_EQ(Orders().Payer(), guest);
+    EXPECT_NE(Orders().Guest(), guest);
 }
 
 TEST_F(OrderManagerTest, GivesBackWhatWasPackedInVain)

@@ -6,6 +6,7 @@
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
+#include "game/orders/OrderManager.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
@@ -186,6 +187,21 @@ TEST_F(MainViewTest, AShelfHoldsWhatHasNoRoomInTheShaft)
     Tap({0.3f, -0.4f, 0}); // the building
     Frames(15, 0.05f);
     EXPECT_FALSE(IsShown("Income"));
+}
+
+TEST_F(MainViewTest, OneWindowTellsOfAllGuestsWhoHaveLeft)
+{
+    const auto& orders = managers.OrderManager();
+    OpenFloors(Features::Instance().OpeningBusiness(Feature::Order));
+    for (int i = 0; i < 12; ++i)
+        SetTime(TimeManager::CurrentUtcSeconds() + std::max<std::int64_t>(orders.CountDown(), 1));
+    EXPECT_GT(orders.OrderSaveModel().Guests, 3);
+    WindowControlUtil::CheckQueueWindow();
+    Frames(11, 0.05f);
+    Tap(OrderFailureView, "Ok");
+    Frames(11, 0.05f);
+    WindowControlUtil::CheckQueueWindow();
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(OrderFailureView));
 }
 
 TEST_F(MainViewTest, AGiftIsCaughtByATap)
