@@ -1,6 +1,7 @@
-// Shows the player what a milestone has made of a floor: the place with its new piece, and how much faster it works
-// now. The floor itself gets the piece when the window is gone.
+// Shows the player what a milestone has made of a floor: the place with its new piece, how much faster it works now,
+// and what else the level has brought. The floor itself gets the piece when the window is gone.
 #include "engine/core/Templates.h"
+#include "engine/widgets/Sprite.h"
 #include "game/building/Place.h"
 #include "game/SingletonManager.h"
 #include "scene/BusinessDecoration.h"
@@ -25,9 +26,10 @@ class DecorationView final : public Window
     engine::Ref<BusinessDecoration> _Business;
     engine::Ref<HallDecoration> _Hall;
     engine::Ref<ElevatorDecoration> _Elevator;
-    engine::Ref<engine::Label> _NameLabel, _PaceLabel;
-    ValueChange _Pace;
-    FIELDS(_Business, _Hall, _Elevator, _NameLabel, _PaceLabel, _Pace)
+    engine::Ref<engine::Label> _NameLabel, _PaceLabel, _WorthLabel;
+    engine::Ref<engine::Sprite> _WorthIcon;
+    ValueChange _Pace, _Worth;
+    FIELDS(_Business, _Hall, _Elevator, _NameLabel, _PaceLabel, _WorthLabel, _WorthIcon, _Pace, _Worth)
 
     void OnShowWindow() override
     {
@@ -36,6 +38,7 @@ class DecorationView final : public Window
         ShowTexts(data.BusinessType, DecorationStage(data.DecorationLevel));
         const int level = Managers().Place(data.BusinessType).Level();
         _Pace.Show(PaceText(data.BusinessType, level - 1), PaceText(data.BusinessType, level));
+        _Worth.Show(WorthText(data.BusinessType, level - 1), WorthText(data.BusinessType, level));
     }
 
     // Whichever way the window went.
@@ -65,13 +68,18 @@ class DecorationView final : public Window
     {
         struct Texts
         {
-            std::string_view name, pace;
+            std::string_view name, pace, worth, icon;
         };
-        const auto [name, pace] = place == BusinessType::Hall       ? Texts{"HALL", "HallInfoView/CoolTime"}
-                                  : place == BusinessType::Elevator ? Texts{"EL", "ElevatorInfoView/MoveSpeed"}
-                                                                    : Texts{"BI", "BusinessInfoView/PayTime"};
+        const auto [name, pace, worth, icon] =
+            place == BusinessType::Hall
+                ? Texts{"HALL", "HallInfoView/CoolTime", "BusinessInfoView/HallEnterLabel", "icon/guests"}
+            : place == BusinessType::Elevator
+                ? Texts{"EL", "ElevatorInfoView/MoveSpeed", "BusinessInfoView/ElevatorLoadLabel", "icon/guests"}
+                : Texts{"BI", "BusinessInfoView/PayTime", "BusinessInfoView/FoodPriceLabel", "cash"};
         LocalizationUtil::SetLocalize(*_NameLabel, fmt::format("Decoration_{}_{}", name, stage.IsWallNew() ? 1 : 2));
         LocalizationUtil::SetLocalize(*_PaceLabel, pace);
+        LocalizationUtil::SetLocalize(*_WorthLabel, worth);
+        _WorthIcon->SetSprite(icon);
     }
 };
 COMPONENT(DecorationView)
