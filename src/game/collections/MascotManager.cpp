@@ -73,7 +73,7 @@ std::string MascotManager::GetEffectString(std::string_view id, int level) const
     // It is added to what the director does, and so brings less beside a better one.
     const float director =
         Effects::Instance().Factor(Effect::LoadingSpeed, MapOrCurrent(mascot.Saved.EquipScene), type);
-    return fmt::format("+{:.0f} %", 100 * effect / director);
+    return fmt::format("+{:.0f}%", 100 * effect / director);
 }
 
 const MascotManager::Mascots::Member* MascotManager::OnMap(SceneId map) const

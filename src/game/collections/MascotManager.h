@@ -46,7 +46,7 @@ public:
     bool LevelReachMax(std::string_view id) const { return mascots.Of(id).LevelReachMax(); }
     bool CanLevelUp(std::string_view id) const; // with the cards that are there
     bool EquippedInCurrentScene(std::string_view id) const;
-    // What it brings where it works, or would work now: "x1.5" for businesses, "+4" guests, "+10 %" boarding. By
+    // What it brings where it works, or would work now: "x1.5" for businesses, "+4" guests, "+10%" boarding. By
     // default at its level.
     std::string GetEffectString(std::string_view id, int level = -1) const;
 

@@ -80,12 +80,12 @@ TEST_F(MascotManagerTest, TheElevatorsPromisesWhatItBrings)
     const auto speed = [this] { return managers.ElevatorManager().LoadingSpeed(); };
     managers.CurrencyManager().DiamondChange(1'000'000, true, DiamondPlace::Debug);
     mascots.AddMascot(dragon, 1);
-    for (const auto* promise : {"+33 %", "+12 %"})
+    for (const auto* promise : {"+33%", "+12%"})
     {
         EXPECT_EQ(mascots.GetEffectString(dragon), promise);
         const float with = speed();
         mascots.UnequipMascot(dragon);
-        EXPECT_EQ(fmt::format("+{:.0f} %", 100 * (with / speed() - 1)), promise);
+        EXPECT_EQ(fmt::format("+{:.0f}%", 100 * (with / speed() - 1)), promise);
         mascots.EquipMascot(dragon);
         while (managers.CardManager().CurrentMapDirectorController().LevelUp(BusinessType::Elevator))
             ;

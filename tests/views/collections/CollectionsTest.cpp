@@ -263,7 +263,7 @@ TEST_F(CollectionsTest, AMascotWhomNobodyHasMetCanBeHadForUniversalCards)
     mascots.AddUniversalCard(7);
     Open(MascotExchangeInfoView, Collectible("506"));
     EXPECT_EQ(Text(MascotExchangeInfoView, "CardsLabel"), "[FF3A30]0[-]/1");
-    EXPECT_EQ(Text(MascotExchangeInfoView, "New"), "+13 %");
+    EXPECT_EQ(Text(MascotExchangeInfoView, "New"), "+13%");
     Tap(MascotExchangeInfoView, "Exchange");
     EXPECT_EQ(Text(MascotExchangeInfoView, "Jokers"), "1");
     Tap(MascotExchangeInfoView, "Exchange"); // too few are left
