@@ -35,7 +35,7 @@ public:
         std::function<std::int64_t()> secondsLeft{}; // of what runs there; 0 when nothing does
         std::function<std::string()> note{};         // letters on its picture
         std::function<std::string()> picture{};      // of the button, when it changes
-        std::function<bool()> isReady{};             // the player is to take something
+        std::function<bool()> isReady{};             // the player is to take something, or to look at it
         std::function<bool()> isInUse{};             // opens it early: the player has something of it at work
         std::function<bool()> prepare{}; // asks for what its window shows; false as long as that isn't there
     };

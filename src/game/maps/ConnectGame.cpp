@@ -205,9 +205,11 @@ void ConnectDailyFeatures(Features& features)
                                             }});
     features.Describe(
         Feature::DailyTask,
-        {.hasRedDot = [] { return DailyTaskManager::Instance().ShowDailyRedDot() || DailyTasks().IsFresh(); },
+        {.hasRedDot = [] { return DailyTaskManager::Instance().ShowDailyRedDot(); },
          .note = GradeLetters,
          .picture = GradePicture,
+         // The dot means that there is something to take.
+         .isReady = [] { return DailyTasks().IsFresh() && !DailyTaskManager::Instance().ShowDailyRedDot(); },
          .prepare =
              []
          {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/LiveGame.h"
 #include "game/collections/CardManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
@@ -22,32 +23,31 @@ template <Feature feature> void ShowFeature()
     Features::Instance().Show(feature, PageFrom::daily_task);
 }
 
-// An event has none: from there, the way leads over the world map.
+void ShowWorld()
+{
+    WindowControlUtil::ShowWindow(WindowID::MapView);
+}
+
+// An event has none.
 void ShowKitchen()
 {
     if (KitchenViewUtil::CanShowKitchen())
         KitchenViewUtil::ShowKitchen();
     else
-        WindowControlUtil::ShowWindow(WindowID::MapView);
+        ShowWorld();
 }
 
-bool IsAllFoodKnown()
+bool IsEverybodyAtTop(SceneId town)
 {
-    return std::ranges::all_of(LastingTowns(), [](const Town& town) { return FoodDataManager::IsAllKnown(town.Id); });
-}
-
-bool IsEverybodyAtTop()
-{
-    return std::ranges::all_of(LastingTowns(),
-                               [](const Town& town) { return Managers().CardManager().IsEverybodyAtTop(town.Id); });
+    return Managers().CardManager().IsEverybodyAtTop(town);
 }
 
 struct Way
 {
     DailyTaskType deed;
-    std::optional<Feature> feature; // none: it is always open
-    void (*go)() = nullptr;         // null: the screen below is the place
-    bool (*isOver)() = nullptr;     // null: never
+    std::optional<Feature> feature;    // none: it is always open
+    void (*go)() = nullptr;            // null: the screen below is the place
+    bool (*isOver)(SceneId) = nullptr; // there is no more to do in that town; null: there always is
 };
 
 const Way ways[] = {
@@ -58,7 +58,7 @@ const Way ways[] = {
     {DailyTaskType::GetIncomeTimes, Feature::Income, ShowFeature<Feature::Income>},
     {DailyTaskType::GetSkipTimes, Feature::Skip, ShowFeature<Feature::Skip>},
     {DailyTaskType::UpgradeDirectorTimes, Feature::Collection, ShowFeature<Feature::Collection>, IsEverybodyAtTop},
-    {DailyTaskType::UnlockNewFood, {}, {}, IsAllFoodKnown},
+    {DailyTaskType::UnlockNewFood, {}, {}, FoodDataManager::IsAllKnown},
     {DailyTaskType::OpenDirectorBoxTimes, Feature::Collection,
      [] { ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox, PageFrom::daily_task); }},
     {DailyTaskType::GetRandomBoxTimes, Feature::RandomBox},
@@ -81,12 +81,16 @@ bool IsOpen(DailyTaskType deed)
 bool IsOver(DailyTaskType deed)
 {
     const auto* way = Find(deed);
-    return way && way->isOver && way->isOver();
+    return way && way->isOver && std::ranges::all_of(LastingTowns(), way->isOver, &Town::Id);
 }
 
 void Go(DailyTaskType deed)
 {
-    if (const auto* way = Find(deed); way && way->go)
+    const auto* way = Find(deed);
+    const auto town = LiveGame::Instance().CurrentSceneId();
+    if (way && way->isOver && !IsEventSceneId(town) && way->isOver(town))
+        ShowWorld();
+    else if (way && way->go)
         way->go();
 }
 

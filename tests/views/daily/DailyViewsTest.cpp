@@ -8,6 +8,7 @@
 #include "server/GameServer.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/WindowID.h"
+#include "views/tasks/TaskWays.h"
 #include "views/ViewTest.h"
 
 namespace game
@@ -73,7 +74,11 @@ TEST_F(DailyViewsTest, TodaysSheetIsTheButton)
 TEST_F(DailyViewsTest, TasksPayAndTiersTellWhatTheyWillPay)
 {
     AskForDay();
+    const auto& features = Features::Instance();
+    EXPECT_TRUE(features.IsReady(Feature::DailyTask)) << "a new list is worth a look";
+    EXPECT_FALSE(features.HasRedDot(Feature::DailyTask)) << "but brings nothing yet";
     MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::MergeFoodTimes, BigNumber(60));
+    EXPECT_TRUE(features.HasRedDot(Feature::DailyTask));
     Open(DailyTaskView);
     const auto* rows = Find(DailyTaskView, "List").Find("Rows");
     EXPECT_EQ(rows->Children().front()->Name(), "Task2") << "what can be collected comes first";
@@ -110,6 +115,8 @@ TEST_F(DailyViewsTest, OnlyWhatCanStillBeDoneIsListed)
         SceneDataHandle::Of(town.Id).MaxFoodLevel.Set(town.Floors);
     }
     EXPECT_FALSE(isListed());
+    TaskWays::Go(DailyTaskType::UnlockNewFood);
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(MapView)) << "nothing is left to do here";
     MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::UnlockNewFood, BigNumber(1));
     EXPECT_TRUE(isListed()) << "the last one still pays";
 }
