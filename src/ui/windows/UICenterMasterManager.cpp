@@ -88,6 +88,11 @@ bool UICenterMasterManager::IsCovered() const
                                });
 }
 
+bool UICenterMasterManager::IsPlaying() const
+{
+    return std::ranges::any_of(Host().AllInChildren<Window>(), &Window::IsPlaying);
+}
+
 Window* UICenterMasterManager::CurrentShownWindow() const
 {
     const auto stack = Stack();

@@ -51,6 +51,7 @@ public:
     std::vector<Window*> Stack() const;
     bool IsCovered() const;                       // a splash hides all others, or is still fading
     Window* CurrentShownWindow() const;           // the topmost that isn't fixed; null: none
+    bool IsPlaying() const;                       // one of them is, or just fades after that
     bool HidesOthers(const Window& window) const; // they come back when it is closed
 
     void OnCreate() override;

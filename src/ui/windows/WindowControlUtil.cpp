@@ -56,9 +56,12 @@ bool IsPartOfMain(const ShownWindow& window)
     return IsMain(window) || window->Type() == UIWindowType::Fixed;
 }
 
-// Money is seen to land before there is news, and no tutorial is interrupted. But one tells of the first new food.
+// Nobody is greeted before a film or an opened box is over. Money is seen to land before there is news, and no tutorial
+// is interrupted. But one tells of the first new food.
 bool IsTimeFor(WindowID window)
 {
+    if (window == WindowID::OfflineView)
+        return !UICenterMasterManager::Instance()->IsPlaying();
     return !WindowPrefabDefine::IsNews(window) ||
            (OnlyMainIsOpen() && !HasShowWindow(WindowID::CurrencyAnimView) &&
             (window == WindowID::FoodUnlockView || !HasShowWindow(WindowID::GuideView)));

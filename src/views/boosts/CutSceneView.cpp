@@ -79,6 +79,8 @@ class CutSceneView final : public Window
         StartRoutine(CloseView());
     }
 
+    bool IsPlaying() const override { return true; }
+
     void ShowSkip(const CutSceneViewData& scene)
     {
         using enum SpriteProviderEnum;

@@ -51,6 +51,8 @@ class OpenBoxView final : public Window
         StartRoutine(OpenBox());
     }
 
+    bool IsPlaying() const override { return true; }
+
     // Something has covered it meanwhile.
     void OnWindowHideShow() override { Close(); }
 

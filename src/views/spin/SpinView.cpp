@@ -81,14 +81,17 @@ class SpinView final : public Window
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickSpinGuideBtn);
     }
 
+    bool IsPlaying() const override { return Wheels().InSpinAnim(); }
+
     void OnClickClose() override
     {
         if (!Wheels().InSpinAnim())
             Close();
     }
 
-    // Another page may close this one while a wheel turns: it then pays at once.
-    void OnDisable() override { Wheels().EndSpin(); }
+    // Another page may close this one while a wheel turns: it then pays at once. When the map goes, the next one offers
+    // the prize.
+    void OnDestroyWindow() override { Wheels().EndSpin(); }
 
     void ShowWheel() const
     {

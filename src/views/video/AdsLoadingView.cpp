@@ -17,6 +17,7 @@ class AdsLoadingView final : public Window
     static constexpr float timeBetweenChecks = 0.3f;
 
     void OnShowWindow() override { StartRoutine(Wait(DataAs<VideoLoadingModel>())); }
+    bool IsPlaying() const override { return true; }
     void OnClickClose() override {}
 
     engine::Routine Wait(VideoLoadingModel model) const

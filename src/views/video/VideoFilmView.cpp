@@ -38,6 +38,8 @@ class VideoFilmView final : public Window
             Close();
     }
 
+    bool IsPlaying() const override { return true; }
+
     void OnClickClose() override
     {
         if (engine::Since(start) >= leastLength)

@@ -2,6 +2,7 @@
 #include "engine/platform/Platform.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/money/CurrencyManager.h"
+#include "game/rewards/PromisedRewards.h"
 #include "game/spin/SpinDataManager.h"
 #include "ui/windows/PageFrom.h"
 #include "ui/windows/WindowID.h"
@@ -123,6 +124,17 @@ TEST_F(BoostsTest, AWheelThatIsLeftPaysAtOnce)
     EXPECT_FALSE(SpinDataManager::Instance().InSpinAnim());
     ShowRewards();
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(RewardView));
+    Tap(RewardView, "Claim");
+
+    // When the map goes, the next one offers it.
+    Open(SpinView);
+    Tap(SpinView, "Turn");
+    EXPECT_TRUE(SpinDataManager::Instance().InSpinAnim());
+    WindowControlUtil::CloseAllWindows();
+    Frames(2);
+    EXPECT_FALSE(SpinDataManager::Instance().InSpinAnim());
+    EXPECT_FALSE(WindowControlUtil::IsWaiting(RewardView));
+    EXPECT_EQ(PromisedRewards::Instance().All().size(), 1u);
 }
 
 } // namespace

@@ -80,6 +80,20 @@ TEST_F(VideoTest, TheHouseFilmEndsWithItsReward)
     EXPECT_EQ(audio.Music(), "Audio/BGM_1");
 }
 
+TEST_F(VideoTest, NoGreetingComesBetweenAFilmAndItsReward)
+{
+    engine::Platform::Instance().ads = std::make_unique<HouseFilms>();
+    Play();
+    WindowControlUtil::ShowWindow(OfflineView);
+    for (; rewards == 0; Pass(0.1f))
+    {
+        WindowControlUtil::CheckQueueWindow();
+        ASSERT_FALSE(WindowControlUtil::HasShowWindow(OfflineView));
+    }
+    WindowControlUtil::CheckQueueWindow();
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(OfflineView));
+}
+
 TEST_F(VideoTest, AVideoMayTakeSomeTimeToCome)
 {
     auto videos = std::make_unique<LateVideos>();
