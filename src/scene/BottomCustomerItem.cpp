@@ -53,7 +53,7 @@ void BottomCustomerItem::ChooseFacing()
     }
 }
 
-void BottomCustomerItem::OnItemFixedUpdate()
+void BottomCustomerItem::OnItemUpdate()
 {
     const auto& path = moveModel.Path;
     if (targetIndex >= path.size())
@@ -62,7 +62,7 @@ void BottomCustomerItem::OnItemFixedUpdate()
     const engine::Vec2 place = Host().Position();
     const auto left = path[targetIndex] - place;
     const float distance = glm::length(left);
-    const float step = std::min(moveModel.Speed * engine::Clock::fixedStep, distance);
+    const float step = std::min(moveModel.Speed * engine::World::Instance().Time().Delta(), distance);
     if (step > 0)
         Host().SetPosition({place + left * (step / distance), 0});
     if (distance - step > nearEnough)

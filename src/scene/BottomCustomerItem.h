@@ -23,7 +23,7 @@ public:
     void InitItem(const MoveModel& model);
 
 private:
-    void OnItemFixedUpdate() override;
+    void OnItemUpdate() override;
     void ChooseFacing();
     void SortByPlace();
 

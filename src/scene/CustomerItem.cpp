@@ -24,9 +24,7 @@ COMPONENT(CustomerItem)
 
 using engine::Vec3;
 
-constexpr float walkSpeed = 150;
 constexpr float nearEnough = 2;
-constexpr float fadeTime = 0.1f;  // of the clip "chudianti"
 constexpr float leastExit = 0.3f; // seconds in which somebody can walk out of the car
 
 // People come through the hall's door side by side. The queue runs before it, its head at the elevator.
@@ -104,8 +102,10 @@ void CustomerItem::ShowOther(const engine::FigureData* figure, int sortingOrder)
 
 void CustomerItem::ApplySpeed()
 {
+    constexpr float fastestLegs = 3; // faster ones only flicker
+    const float hurry = way == Way::None ? 1 : moveSpeed / walkSpeed;
     if (isWalker)
-        _SkeletonAnim->SetTimeScale(FigureSpeed());
+        _SkeletonAnim->SetTimeScale(std::min(FigureSpeed() * hurry, fastestLegs));
 }
 
 void CustomerItem::ShowGuideMark() const
@@ -126,22 +126,28 @@ void CustomerItem::StandAt(const Vec3& place, std::string_view clip, int sorting
     ShowGuideMark();
 }
 
-void CustomerItem::Go(Way newWay, const Vec3& newTarget, bool right, float seconds)
+void CustomerItem::Go(Way newWay, const Vec3& newTarget, bool right, float speed)
 {
     way = newWay;
     target = newTarget;
     looksRight = right;
-    moveSpeed = std::max(glm::distance(Host().Position(), target) / seconds, walkSpeed);
+    moveSpeed = speed;
+    ApplySpeed();
     Face(target.x > Host().Position().x);
+}
+
+void CustomerItem::GoInTime(const Vec3& newTarget, bool right, float seconds)
+{
+    Go(Way::ToPlace, newTarget, right, std::max(glm::distance(Host().Position(), newTarget) / seconds, walkSpeed));
 }
 
 void CustomerItem::EnterHall(int place)
 {
     StandAt(HallDoor(place, 0), "jinmen", 5 - place, false);
+    const auto door = HallDoor(place, hallFront.y);
     hallPlace = HallPlace(place);
-    Go(Way::IntoHall, HallDoor(place, hallFront.y), false);
-    moveSpeed = (glm::distance(Host().Position(), target) + glm::distance(target, hallPlace)) /
-                CustomerMoveController::ENTER_HALL_TIME;
+    const float length = glm::distance(Host().Position(), door) + glm::distance(door, hallPlace);
+    Go(Way::IntoHall, door, false, length / CustomerMoveController::ENTER_HALL_TIME);
 }
 
 void CustomerItem::LineUpHall(int place)
@@ -158,7 +164,7 @@ void CustomerItem::HallMoveToEl(int place)
 void CustomerItem::EnterEl(int place, float seconds)
 {
     ShowWalker("walk", true, 0);
-    Go(Way::ToPlace, CarPlace(place), true, seconds);
+    GoInTime(CarPlace(place), true, seconds);
 }
 
 void CustomerItem::LineUpEl(int place)
@@ -168,7 +174,8 @@ void CustomerItem::LineUpEl(int place)
 
 void CustomerItem::RefreshEl(int place)
 {
-    EnterEl(place, unhurried);
+    ShowWalker("walk", true, 0);
+    Go(Way::ToPlace, CarPlace(place), true);
 }
 
 // A fast car would be gone while they are still in its shaft: its people are seen from the landing on.
@@ -178,14 +185,7 @@ void CustomerItem::ElUnLoad(int place, float seconds)
     if (seconds < leastExit)
         return StandAt(exit, "daiji", 0, true);
     ShowWalker("walk", true, 0);
-    Go(Way::ToPlace, exit, true, seconds);
-}
-
-void CustomerItem::LeaveEl()
-{
-    way = Way::None;
-    ShowWalker("chudianti", false, 0);
-    StartRoutine(Leave());
+    GoInTime(exit, true, seconds);
 }
 
 void CustomerItem::BusinessLoad(int place)
@@ -222,13 +222,13 @@ void CustomerItem::BusinessUnLoad()
     Go(Way::Out, exitPos, true);
 }
 
-void CustomerItem::OnItemFixedUpdate()
+void CustomerItem::OnItemUpdate()
 {
     if (way == Way::None)
         return;
     const auto left = target - Host().Position();
     const float distance = glm::length(left);
-    const float step = moveSpeed * FigureSpeed() * engine::Clock::fixedStep;
+    const float step = moveSpeed * FigureSpeed() * engine::World::Instance().Time().Delta();
     if (distance > step)
         Host().SetPosition(Host().Position() + left * (step / distance));
     else
@@ -252,16 +252,10 @@ void CustomerItem::Arrive()
     case Way::Out:
         return Recycle();
     default:
+        ApplySpeed();
         _SkeletonAnim->Play("daiji", false);
         Face(looksRight);
     }
-}
-
-// When the node is switched off, the routine ends with it: a figure is given back only once.
-engine::Routine CustomerItem::Leave()
-{
-    co_await engine::Seconds{fadeTime};
-    Recycle();
 }
 
 void CustomerItem::Recycle()

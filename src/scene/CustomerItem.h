@@ -24,7 +24,6 @@ public:
     void LineUpEl(int place) override;
     void RefreshEl(int place) override;
     void ElUnLoad(int place, float seconds) override;
-    void LeaveEl() override;
     bool IsInDoor() const { return way == Way::IntoHall; }
 
     // On a business floor. The many who are not shown wait behind the stand.
@@ -36,9 +35,9 @@ public:
 
 private:
     void OnItemInit() override;
-    void OnItemFixedUpdate() override;
+    void OnItemUpdate() override;
 
-    static constexpr float unhurried = 1000; // seconds
+    static constexpr float walkSpeed = 150; // units a second
 
     enum class Way
     {
@@ -55,10 +54,10 @@ private:
     void ApplySpeed();
     void Face(bool right);
     void StandAt(const engine::Vec3& place, std::string_view clip, int sortingOrder, bool right);
-    // Whoever has little time for the way hurries. At its end they look to that side.
-    void Go(Way newWay, const engine::Vec3& newTarget, bool right, float seconds = unhurried);
+    // At the end of the way they look to that side.
+    void Go(Way newWay, const engine::Vec3& newTarget, bool right, float speed = walkSpeed);
+    void GoInTime(const engine::Vec3& newTarget, bool right, float seconds); // hurries if need be
     void Arrive();
-    engine::Routine Leave();
     void Recycle();
 
     engine::Ref<engine::Figure> _SkeletonAnim;

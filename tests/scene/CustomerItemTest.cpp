@@ -87,14 +87,6 @@ TEST_F(CustomerItemTest, EatsAndLeaves)
     EXPECT_TRUE(errors.empty());
 }
 
-TEST_F(CustomerItemTest, IsLostInTheCrowd)
-{
-    NewCustomer().LineUpEl(9);
-    room.Child(0).Get<CustomerItem>()->LeaveEl();
-    Frames(4);
-    EXPECT_EQ(room.ChildCount(), 0);
-}
-
 } // namespace
 
 } // namespace game

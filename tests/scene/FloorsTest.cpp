@@ -147,6 +147,7 @@ TEST_F(FloorsTest, TheElevatorBringsPeopleWhereThereIsRoom)
 
 TEST_F(FloorsTest, WhoGetsOutIsWhoRode)
 {
+    Place(BusinessType::Hall, 2);
     Open();
     const auto looksOf = [](const engine::Node& people)
     {
@@ -160,7 +161,6 @@ TEST_F(FloorsTest, WhoGetsOutIsWhoRode)
         for (int i = 0; i < 600 && Customers(place) < 2; ++i)
             Frames(1, 0.05f);
     };
-    Place(BusinessType::Hall, 2);
     wait(BusinessType::Elevator);
     const auto riding = looksOf(*building->FindDeep("Car")->FindDeep("People"));
     wait(BusinessType::Bi_1);

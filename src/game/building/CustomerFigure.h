@@ -23,7 +23,6 @@ public:
     virtual void LineUpEl(int place) = 0;                // is in there already
     virtual void RefreshEl(int place) = 0;               // moves up
     virtual void ElUnLoad(int place, float seconds) = 0; // steps out, to a place of those who arrive together
-    virtual void LeaveEl() = 0;                          // is lost in the crowd, and gives itself back to the pool
 };
 
 } // namespace game

@@ -32,9 +32,11 @@ int HallFiguresFor(int customers)
     return FiguresFor(customers, Managers().HallManager().CustomersPerFigure());
 }
 
-int ElevatorFiguresFor(int customers)
+// The fewest who make the car look as full as it is.
+int RidersFor(int customers)
 {
-    return FiguresFor(customers, Managers().ElevatorManager().CustomersPerFigure());
+    constexpr int fullCar = 3;
+    return FiguresFor(customers, FiguresFor(Managers().ElevatorManager().Capacity(), fullCar));
 }
 
 } // namespace
@@ -59,7 +61,14 @@ void CustomerMoveController::InitHallCustomer()
 
 void CustomerMoveController::InitElCustomer()
 {
-    FillElevator(CustomersAt(BusinessType::Elevator));
+    const int perFigure = Managers().ElevatorManager().CustomersPerFigure();
+    const int riders = std::min(FiguresFor(CustomersAt(BusinessType::Elevator), perFigure), GetElevatorMaxShowCus());
+    while (elevator.Size() < riders)
+    {
+        auto& figure = GetNewCustomerItem<CustomerFigure>(*elevator.anchor);
+        elevator.figures.emplace_back(figure);
+        figure.LineUpEl(elevator.Size());
+    }
 }
 
 void CustomerMoveController::FillHall(int customers, void (CustomerFigure::*enter)(int))
@@ -73,24 +82,22 @@ void CustomerMoveController::FillHall(int customers, void (CustomerFigure::*ente
     }
 }
 
-// Whoever has boarded stays as long as there are customers for them; others join them only up to the most.
-void CustomerMoveController::FillElevator(int customers)
-{
-    const int needed = elevator.anchor ? ElevatorFiguresFor(customers) : 0;
-    const int most = GetElevatorMaxShowCus();
-    for (; elevator.Size() > std::min(needed, std::max(most, MAX_CUS_IN_HALL)); elevator.figures.pop_back())
-        elevator.figures.back()->LeaveEl();
-    while (elevator.Size() < std::min(needed, most))
-    {
-        auto& figure = GetNewCustomerItem<CustomerFigure>(*elevator.anchor);
-        elevator.figures.emplace_back(figure);
-        figure.LineUpEl(elevator.Size());
-    }
-}
-
 void CustomerMoveController::CustomerEnterInHall(int number)
 {
     FillHall(CustomersAt(BusinessType::Hall) - boarding + number, &CustomerFigure::EnterHall);
+}
+
+int CustomerMoveController::MostRiders() const
+{
+    return std::max(GetElevatorMaxShowCus(), MAX_CUS_IN_HALL);
+}
+
+// One at least, and as many as the car has room for; but nobody stays in the hall for whom there is no customer.
+int CustomerMoveController::Boarders(int number) const
+{
+    const int room = MostRiders() - elevator.Size();
+    const int others = hall.Size() - HallFiguresFor(CustomersAt(BusinessType::Hall) - number);
+    return std::min({std::max({1, room, others}), HallFiguresFor(number), hall.Size()});
 }
 
 void CustomerMoveController::CustomerEnterElevator(int number, float seconds)
@@ -98,7 +105,7 @@ void CustomerMoveController::CustomerEnterElevator(int number, float seconds)
     boarding = number;
     if (!elevator.anchor)
         return;
-    for (int left = std::min(HallFiguresFor(number), hall.Size()); left > 0; --left)
+    for (int left = Boarders(number); left > 0; --left)
     {
         const auto& figure = elevator.figures.emplace_back(hall.Take(hall.figures.begin()));
         figure->Host().SetParent(*elevator.anchor, true);
@@ -111,17 +118,18 @@ void CustomerMoveController::CustomerEnterElevator(int number, float seconds)
 void CustomerMoveController::CustomerInElevator()
 {
     boarding = 0;
-    FillElevator(CustomersAt(BusinessType::Elevator));
     CustomerEnterInHall(0); // not before, or both would crowd before the car
 }
 
 void CustomerMoveController::CustomerLeaveElevator(BusinessType business, int number, float seconds)
 {
-    // Whoever has a twin on the floor rides on or, with the last ones, is lost in the crowd.
-    const auto getsOut = [&](const auto& figure) { return !IsOnFloor(business, figure->Look()); };
-    // Their share of those who are seen: a full car holds more customers than its figures stand for elsewhere.
+    // Their share of those who are seen, while enough stay to show how many ride on.
     const int riding = CustomersAt(BusinessType::Elevator);
-    const int leaving = FiguresFor(elevator.Size() * number, riding);
+    const int share = FiguresFor(elevator.Size() * number, riding);
+    const int leaving =
+        std::min(std::max(share, elevator.Size() - MostRiders()), elevator.Size() - RidersFor(riding - number));
+    // Whoever has a twin on the floor rides on, but for the last ones.
+    const auto getsOut = [&](const auto& figure) { return number == riding || !IsOnFloor(business, figure->Look()); };
     for (int place = 1; place <= leaving; ++place)
     {
         const auto next = std::ranges::find_if(elevator.figures, getsOut);
@@ -133,7 +141,6 @@ void CustomerMoveController::CustomerLeaveElevator(BusinessType business, int nu
     }
     for (int place = 1; const auto& figure : elevator.figures)
         figure->RefreshEl(place++);
-    FillElevator(riding - number);
 }
 
 void CustomerMoveController::CustomerEnterBusiness(BusinessType business)
@@ -154,17 +161,35 @@ const std::string& CustomerMoveController::RandomCustomerId()
     return looks.Next(
         [this](const std::string& look)
         {
-            constexpr int inside = 5; // as bad as somebody who passed a while ago
-            const auto isTwin = [&look](const auto& figure) { return figure && figure->Look() == look; };
-            const bool isInside = std::ranges::any_of(hall.figures, isTwin) ||
-                                  std::ranges::any_of(elevator.figures, isTwin) || IsArriving(look);
-            return (isInside ? inside : 0) + static_cast<int>(passers.end() - std::ranges::find(passers, look));
+            constexpr int inside = 9; // worse than somebody who has just passed
+            return (IsInside(look) || IsOnEveryFloor(look) ? inside : 0) + Passed(look);
         });
 }
 
 const std::string& CustomerMoveController::RandomGuestId(BusinessType business)
 {
-    return looks.Next([&](const std::string& look) { return IsOnFloor(business, look) || IsArriving(look) ? 1 : 0; });
+    return looks.Next(
+        [&](const std::string& look)
+        {
+            if (IsOnFloor(business, look) || IsArriving(look))
+                return 2;
+            return IsInside(look) ? 1 : 0; // and may come up
+        });
+}
+
+// In the hall, in the car or just out of it.
+bool CustomerMoveController::IsInside(const std::string& look) const
+{
+    const auto isTwin = [&look](const auto& figure) { return figure && figure->Look() == look; };
+    return std::ranges::any_of(hall.figures, isTwin) || std::ranges::any_of(elevator.figures, isTwin) ||
+           IsArriving(look);
+}
+
+// They could get out nowhere.
+bool CustomerMoveController::IsOnEveryFloor(const std::string& look) const
+{
+    return std::ranges::all_of(floors, [&look](const auto& floor)
+                               { return !Managers().Place(floor.first).IsOpen() || floor.second(look); });
 }
 
 bool CustomerMoveController::IsOnFloor(BusinessType business, const std::string& look) const
@@ -181,8 +206,16 @@ bool CustomerMoveController::IsArriving(const std::string& look) const
 
 const std::string& CustomerMoveController::RandomPasserId()
 {
+    constexpr int inside = 5; // as bad as somebody who passed a while ago
     std::shift_right(passers.begin(), passers.end(), 1);
-    return passers.front() = RandomCustomerId();
+    passers.front() =
+        looks.Next([this](const std::string& look) { return (IsInside(look) ? inside : 0) + Passed(look); });
+    return passers.front();
+}
+
+int CustomerMoveController::Passed(const std::string& look) const
+{
+    return static_cast<int>(passers.end() - std::ranges::find(passers, look));
 }
 
 void CustomerMoveController::RecycleAllCusItem()

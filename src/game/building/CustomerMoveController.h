@@ -74,7 +74,11 @@ private:
     };
 
     void FillHall(int customers, void (CustomerFigure::*enter)(int));
-    void FillElevator(int customers);
+    int MostRiders() const;
+    int Boarders(int number) const;
+    bool IsInside(const std::string& look) const;
+    bool IsOnEveryFloor(const std::string& look) const;
+    int Passed(const std::string& look) const; // how lately somebody did who has it; 0: not for long
     bool IsOnFloor(BusinessType business, const std::string& look) const;
     bool IsArriving(const std::string& look) const;
 

@@ -31,7 +31,6 @@ public:
     void LineUpEl(int newPlace) override { place = newPlace; }
     void RefreshEl(int newPlace) override { place = newPlace; }
     void ElUnLoad(int newPlace, float) override { place = -newPlace; }
-    void LeaveEl() override { CustomerMoveController::Instance().RecycleCusItem(Host()); }
 
     std::string look;
     char name = 0;
@@ -154,17 +153,34 @@ TEST_F(CustomerMoveControllerTest, WhoeverBoardsRidesAndGetsOut)
     EXPECT_EQ(floor.ChildCount(), 4);
 }
 
-TEST_F(CustomerMoveControllerTest, WhoIsSeenInACrowdedCarRidesOn)
+TEST_F(CustomerMoveControllerTest, PeopleComeIntoTheCarAndGoOnlyByItsDoor)
 {
+    managers.ElevatorManager().LevelUp({8, 0, false}); // room for 18
     Place(BusinessType::Hall, 2);
     Place(BusinessType::Elevator, 11);
     EnterBuilding();
     EXPECT_EQ(People(elevator), "cde");
     Load(2);
-    EXPECT_EQ(People(elevator), "cdea"); // the other is lost in the crowd
+    EXPECT_EQ(People(elevator), "cdeab");
     Unload(3);
-    EXPECT_EQ(entered, "2:c");
-    EXPECT_EQ(People(elevator), "dea");
+    EXPECT_EQ(entered, "2:cd");
+    EXPECT_EQ(People(elevator), "eab");
+    Unload(9);
+    EXPECT_EQ(People(elevator), "b"); // somebody rides on, and is seen
+    Unload(1);
+    EXPECT_EQ(People(elevator), "");
+}
+
+// A hall that stays full sends in only as many as the car has room for.
+TEST_F(CustomerMoveControllerTest, AFullCarIsNoHeap)
+{
+    managers.ElevatorManager().LevelUp({8, 0, false});
+    Place(BusinessType::Hall, 20);
+    Place(BusinessType::Elevator, 14);
+    EnterBuilding();
+    EXPECT_EQ(People(elevator), "efg");
+    Load(4);
+    EXPECT_EQ(People(elevator), "efga");
 }
 
 TEST_F(CustomerMoveControllerTest, LeavesNobodyBehind)
