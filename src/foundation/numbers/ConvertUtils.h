@@ -8,7 +8,6 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/core/Enum.h"
 
@@ -35,13 +34,5 @@ template <engine::NamedEnum E> E ParseEnum(std::string_view text)
         return *member;
     throw std::invalid_argument("'" + std::string(text) + "' names no member");
 }
-
-// Replaces each letter of the listed words in a text by the mask; true when it found any. Letter case does not matter,
-// and one other character may stand before a Chinese one. A word is found wherever it begins, also in the middle of a
-// longer one.
-bool Filter(std::string& text, const std::vector<std::string>& words, std::string_view mask);
-
-// The short id under which players know each other.
-std::string GetUserDisId(std::string_view userId);
 
 } // namespace game::ConvertUtils

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Templates.h"
-#include "foundation/numbers/ConvertUtils.h"
+#include "net/ShortId.h"
 #include "net/UserBasicInfo.h"
 #include "ui/look/AvatarUtil.h"
 #include "ui/messages/MessageManager.h"
@@ -17,7 +17,7 @@ COMPONENT(RankItem)
 RankedPerson::RankedPerson(const LeaderboardInfo& row, const Leaderboard& board)
     : isPlayer(board.mine && row.Rank == board.mine->Rank),
       name(isPlayer               ? UserBasicInfo::GetUserName()
-           : row.UserName.empty() ? ConvertUtils::GetUserDisId(row.UserId)
+           : row.UserName.empty() ? ShortId(row.UserId)
                                   : row.UserName),
       icon(isPlayer ? UserBasicInfo::GetAvatarIcon() : AvatarUtil::GetAvatarIcon(row.Avatar))
 {

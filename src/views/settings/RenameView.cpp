@@ -6,13 +6,13 @@
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Sprite.h"
 #include "foundation/content/ResourceUtil.h"
-#include "foundation/numbers/ConvertUtils.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "net/Client.h"
 #include "net/UserBasicInfo.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
+#include "ui/texts/BadWords.h"
 #include "ui/windows/ToastUtil.h"
 #include "ui/windows/Window.h"
 
@@ -85,7 +85,7 @@ class RenameView final : public Window
     void OnInputChange()
     {
         std::string name(Cut(_UiInput->Text()));
-        hasSensitiveWord = ConvertUtils::Filter(name, sensitiveWords, "*");
+        hasSensitiveWord = MaskBadWords(name, sensitiveWords, "*");
         if (name != _UiInput->Text())
             _UiInput->SetText(name);
         _FieldSpr->SetSprite(hasSensitiveWord ? "field-refused" : "field");

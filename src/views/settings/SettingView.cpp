@@ -4,9 +4,9 @@
 #include "engine/services/Device.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-#include "foundation/numbers/ConvertUtils.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "foundation/settings/DebugManager.h"
+#include "net/ShortId.h"
 #include "net/UserBasicInfo.h"
 #include "services/statistics/BehaviourEvents.h"
 #include "services/statistics/EventLogger.h"
@@ -24,7 +24,7 @@ namespace
 
 std::string DisplayId()
 {
-    return ConvertUtils::GetUserDisId(CommonDataHandle::Instance().UID.Get());
+    return ShortId(CommonDataHandle::Instance().UID.Get());
 }
 
 class SettingView final : public Window

@@ -42,38 +42,6 @@ TEST(ConvertUtilsTest, ReadsFlagsAndMembers)
     EXPECT_EQ(ParseEnum<BusinessType>("Hall"), static_cast<BusinessType>(-1));
 }
 
-TEST(ConvertUtilsTest, MasksWords)
-{
-    struct
-    {
-        std::string text;
-        std::vector<std::string> words;
-        std::string mask, result;
-    } cases[] = {
-        {"Oh DaRn it", {"darn"}, "*", "Oh **** it"},
-        {"darndarn", {"", "**", "da*rn"}, "*", "********"},
-        {"d arn", {"darn"}, "*", "d arn"},
-        {"dad, ddarn", {"darn"}, "*", "dad, d****"},
-        {"五x星y", {"五星"}, "*", "***y"},
-        {"五xx星", {"五星"}, "*", "五xx星"},
-        {"Ёлка", {"ёлка"}, "#", "####"},
-        {"Xx", {"X"}, "x", "xx"},
-        {"baa", {"a"}, "ab", "babab"},
-    };
-    for (auto& [text, words, mask, result] : cases)
-    {
-        const auto before = text;
-        EXPECT_EQ(ConvertUtils::Filter(text, words, mask), before != result || before == "Xx");
-        EXPECT_EQ(text, result);
-    }
-    std::string text = "a";
-    EXPECT_THROW(ConvertUtils::Filter(text, {"a"}, ""), std::invalid_argument);
-
-    EXPECT_EQ(ConvertUtils::GetUserDisId("1234567"), "MOXA_1234567");
-    EXPECT_EQ(ConvertUtils::GetUserDisId("12345678901234567890"), "MOXA_34567890");
-    EXPECT_EQ(ConvertUtils::GetUserDisId(""), "");
-}
-
 } // namespace
 
 } // namespace game
