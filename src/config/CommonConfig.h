@@ -45,7 +45,7 @@ struct AutoUseConfig
 
 struct RandomBoxConfig
 {
-    int AppearSeason = 0;
+    int AppearSeason = 0; // nobody asks yet
     int Duration = 0;
     std::string IntervalString; // until the next box: "300", or "300|600" to draw from
     int MaxNumOneDay = 0;
@@ -53,6 +53,7 @@ struct RandomBoxConfig
     int CostNum = 0;
 };
 
+// What is free now and then. Nobody asks yet how long to wait for the next, nor how many boxes of floors a day has.
 struct ShopConfig
 {
     int FreeBiCardBoxInterval = 0;
@@ -171,13 +172,14 @@ struct CommonConfig
     game::LimitOfferConfig LimitOfferConfig;
     game::MemberShipConfig MemberShipConfig;
     game::GiftConfig GiftConfig;
-    int BiCardPrice = 0;
     int DirectorCardPrice = 0;
     int RateUsRewardNum = 0;
+    int SpinCost = 0;
+    // For whoever asks; nobody does yet.
+    int BiCardPrice = 0;
     int MaxSeason = 0;
     int MaxBiId = 0;
     int RankOpenSeason = 0;
-    int SpinCost = 0;
     int DropFoodStartLevel = 0;
 
     // The row holds all settings side by side.

@@ -5,6 +5,7 @@
 
 #include <fmt/format.h>
 
+#include "config/TaskRecords.h"
 #include "engine/core/Text.h"
 #include "Rules.h"
 
@@ -160,14 +161,14 @@ private:
         rules.Each("Common/active_task",
                    [&](const Row& row)
                    {
+                       const int kind = row.Whole("daily_task_type");
                        row.Must(row.Whole("daily_task_ID") == row.Position(), "tasks count from 1");
-                       row.Must(kinds.insert(row.Whole("daily_task_type")).second &&
-                                    row.Whole("daily_task_type") >= 1 && row.Whole("daily_task_type") <= 14,
-                                "one task for each kind from 1 to 14");
+                       row.Must(kinds.insert(kind).second && !NamesOf(game::DailyTaskType{}).Name(kind).empty(),
+                                "one task for each kind that the game knows");
                        row.Must(row.Whole("parametr") > 0 && row.Whole("active_score") > 0,
                                 "must ask for something and be worth it");
-                       const auto kind = ReadReward(row.Text("daily_task_reward"))->Type;
-                       row.Must(kind == RewardType::Currency || kind == RewardType::Prop,
+                       const auto reward = ReadReward(row.Text("daily_task_reward"))->Type;
+                       row.Must(reward == RewardType::Currency || reward == RewardType::Prop,
                                 "the list can only show currencies and props");
                    });
         CheckScores("Common/active_score_daily", "daily_active_score");

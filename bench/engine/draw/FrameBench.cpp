@@ -62,7 +62,6 @@ void Fill(Node& root)
         Arrange(node, i, figures, 20);
         node.SetScale(0.6f);
         auto& figure = node.Add<Figure>();
-        figure.SetVaried(true);
         figure.SetData("Customer/1/" + std::to_string(i % 16 + 1));
         figure.Play("walk", true);
     }

@@ -26,7 +26,6 @@ void MovePeople(benchmark::State& state)
         auto& node = world.Root().AddChild("Person");
         node.SetPosition(static_cast<float>(i % 20) * 50 - 500, static_cast<float>(i / 20) * 100 - 800);
         auto& figure = node.Add<Figure>();
-        figure.SetVaried(true);
         figure.SetData("Customer/1/" + std::to_string(i % 16 + 1));
         figure.Play("walk", true);
     }

@@ -40,10 +40,6 @@ public:
 
     void SetTimeScale(float scale) { timeScale = scale; }
 
-    // One of a crowd: it begins its endless clips somewhere in the middle, so that it never moves in step with the
-    // others.
-    void SetVaried(bool on) { varied = on; }
-
     void Bind(Fields& fields) override;
     void OnEnable() override { pace.Begin(); }
     void OnAnimate() override;
@@ -64,7 +60,7 @@ private:
     const FigureData* data = nullptr;
     std::string firstClip;
     bool firstLoop = true;
-    bool varied = false;
+    bool varied = false; // one of a crowd: it begins its endless clips in the middle, never in step with the others
 
     Moment now, before;
     float mixed = 0; // seconds since the clip took over from the one before

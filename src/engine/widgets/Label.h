@@ -53,8 +53,6 @@ public:
     // Of outline and shadow.
     void SetEffectColor(const engine::Color& value) { paint.effect = value; }
 
-    void SetMaxLines(int count) { Change(style.maxLines, count); } // 0: any number
-    void SetShrink(bool on) { Change(style.shrink, on); }
     void SetMarkup(bool on) { Change(style.markup, on); } // off: what people wrote is shown letter for letter
 
     // Runs of characters that show as pictures: those of the label or, without any, those of LabelDefaults.

@@ -2,10 +2,12 @@
 // folders, the names stand in saves.
 #pragma once
 
+#include <algorithm>
 #include <ranges>
 #include <string_view>
 
 #include "engine/core/Enum.h"
+#include "foundation/towns/BusinessType.h"
 
 namespace game
 {
@@ -60,6 +62,9 @@ constexpr Town TownOf(SceneId map)
     }
     return {map, map};
 }
+
+// BusinessType names each floor.
+static_assert(std::ranges::max(towns, {}, &Town::Floors).Floors == static_cast<int>(BusinessType::Bi_30));
 
 inline auto TownsOf(TownKind kind)
 {

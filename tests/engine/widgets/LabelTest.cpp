@@ -102,11 +102,12 @@ TEST_F(Labels, SizeAndPlaceFollowTheText)
     label.SetSize(free.x, free.y);
     EXPECT_LT(label.PrintedFontSize(), 40);
     EXPECT_EQ(label.Layout().Characters().size(), 9u);
-    label.SetShrink(false);
-    label.SetMaxLines(1);
-    EXPECT_EQ(label.Layout().Characters().size(), 5u);
-    label.SetWidth(0);
-    EXPECT_TRUE(label.Layout().Characters().empty());
+    auto& cut =
+        *Build(R"(<node><Label text="Lift lift" font-size="40" max-lines="1" shrink="false"/></node>)").Get<Label>();
+    cut.SetSize(free.x, free.y);
+    EXPECT_EQ(cut.Layout().Characters().size(), 5u);
+    cut.SetWidth(0);
+    EXPECT_TRUE(cut.Layout().Characters().empty());
 }
 
 TEST_F(Labels, LinksAreFoundUnderThePoint)
