@@ -92,7 +92,7 @@ std::vector<engine::Ref<engine::Node>> DragHint::Touchable() const
 void DragHint::Show(Vec2 first, Vec2 last)
 {
     ends = {first, last};
-    const float time = std::fmod(engine::Since(start), round);
+    const auto time = static_cast<float>(std::fmod(engine::Now() - start, round)); // it may be there for days
     const auto place = first + (last - first) * std::clamp((time - rest) / slide, 0.0f, 1.0f);
     Host().SetActive(true);
     _Carried->Host().SetPosition(place.x, place.y);
