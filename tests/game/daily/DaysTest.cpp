@@ -45,7 +45,8 @@ protected:
             Tasks().FinishTask("2");
         }
         Play(1);
-        Bonus().CheckInDaily(true);
+        EXPECT_FALSE(Bonus().ShowGlowEffect());
+        Bonus().CheckInDaily(true); // after a video
         Play(1);
     }
     // What is there without a server: free boxes, diamonds and the lucky wheel. Takes it, and says how much it was.
@@ -96,6 +97,10 @@ TEST_F(DaysTest, EachGivesOnceAndAMissedOneTakesNothing)
         EXPECT_TRUE(IsAllTaken()) << today;
         EXPECT_EQ(Week(), today == 8 ? 10 : 10 * static_cast<int>(played));
         EXPECT_EQ(Won(RewardPlace::TaskReward), played);
+        auto& points = Tasks().DailyActivityController();
+        points.AddActivity(points.TotalActivity());
+        points.GetActivityReward(0);
+        EXPECT_EQ(Won(RewardPlace::DailyBoxReward), played);
         EXPECT_EQ(Won(RewardPlace::MemberShip), 2 * played);
         EXPECT_EQ(Won(RewardPlace::DailyBonus), 2 * played + (played == 7 ? 1 : 0)) << "the last day has two rewards";
         session->Quit();
@@ -111,6 +116,8 @@ TEST_F(DaysTest, BeginAtMidnightInARunningGame)
     EXPECT_TRUE(IsAllNew());
     EXPECT_EQ(Tasks().Task("2").DoNum, 0);
     EXPECT_EQ(Week(), 10);
+    TakeAll();
+    EXPECT_TRUE(IsAllTaken());
 }
 
 TEST_F(DaysTest, DoNotComeAgainWithTheClock)

@@ -4,6 +4,7 @@
 
 #include "game/collections/MascotManager.h"
 #include "game/events/EventDataManager.h"
+#include "game/events/EventTaskManager.h"
 #include "game/Game.h"
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
@@ -74,6 +75,9 @@ TEST_F(EventTest, OneComesAfterTheOther)
     {
         ASSERT_TRUE(event.OnGoing());
         EXPECT_EQ(event.GetEventId(), map);
+        EXPECT_FALSE(EventTaskManager::Instance().GetSortEventTaskIds().empty());
+        EXPECT_FALSE(saved.EnteredEvent.Get());
+        saved.EnteredEvent.Set(true);
         PassEvent();
         ASSERT_TRUE(event.OnWaiting());
         EXPECT_EQ(event.CountDown(), 86'400'000);

@@ -7,6 +7,7 @@
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
 #include "game/orders/OrderManager.h"
+#include "game/ToldDeeds.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
@@ -218,7 +219,9 @@ TEST_F(MainViewTest, AGiftIsCaughtByATap)
     ASSERT_TRUE(WindowControlUtil::HasShowWindow(RandomBoxView));
     Frames(11, 0.05f);
     EXPECT_EQ(Text(RandomBoxView, "Amount"), "x10"); // a player's first one
+    ToldDeeds told;
     Tap(RandomBoxView, "Claim");
+    EXPECT_EQ(told.Take(), ToldDeeds::Deeds{DailyTaskType::GetRandomBoxTimes});
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(RandomBoxView));
     CurrencyGrants::Instance().BookAll();
     EXPECT_EQ(managers.CurrencyManager().CurrentDiamondNum(), 10);

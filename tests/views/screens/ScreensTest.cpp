@@ -18,6 +18,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/offline/OfflineManager.h"
 #include "game/shop/ShopSkipPropController.h"
+#include "game/ToldDeeds.h"
 #include "net/ClientBaseRequest.h"
 #include "server/GameServer.h"
 #include "services/connection/ServiceRequest.h"
@@ -177,8 +178,10 @@ TEST_F(AwayTest, MoreForAVideoOrDiamonds)
         Tap(OfflineView, "Diamonds"); // without any
         EXPECT_EQ(Windows(), "MainView OfflineView");
         SingletonManager::Instance().CurrencyManager().DiamondChange(30, true, DiamondPlace::Debug);
+        ToldDeeds told;
         Tap(OfflineView, button);
         Play(7); // a film takes 4
+        EXPECT_EQ(told.Take().contains(DailyTaskType::GetOfflineTimes), rate > 1);
         ExpectCash(before + rate * earned);
         EXPECT_EQ(Value("diamonds"), rate == 5 ? 0 : 30);
         saved.CurrentDiamondNum.Set(0);

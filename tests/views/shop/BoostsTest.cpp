@@ -4,6 +4,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/spin/SpinDataManager.h"
+#include "game/ToldDeeds.h"
 #include "ui/windows/PageFrom.h"
 #include "ui/windows/WindowID.h"
 #include "views/ViewTest.h"
@@ -38,12 +39,14 @@ TEST_F(BoostsTest, TurboIsFreeSomeTimesADayAndThenCostsDiamonds)
 {
     const auto& turbo = managers.SpeedUpManager();
     const auto portion = turbo.SpeedUpConfig().OnceAddTime;
+    ToldDeeds told;
     Open(SpeedUpView);
     EXPECT_EQ(Text(SpeedUpView, "Time"), "00:00:00");
     for (int times = 1; times <= 5; ++times)
     {
         TapForVideo(SpeedUpView, "Video");
         EXPECT_EQ(turbo.CountDown(), times * portion);
+        EXPECT_EQ(told.Take(), ToldDeeds::Deeds{DailyTaskType::SpeedUpTimes});
     }
     EXPECT_EQ(Text(SpeedUpView, "Time"), "01:40:00");
     TapForVideo(SpeedUpView, "Video");

@@ -9,6 +9,7 @@
 #include "game/rewards/PromisedRewards.h"
 #include "game/shop/ShopBoxRewardUtil.h"
 #include "game/shop/ShopManager.h"
+#include "game/ToldDeeds.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/shop/ShopGoods.h"
@@ -116,10 +117,12 @@ TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
         CurrencyGrants::Instance().BookAll();
     };
     const auto income = managers.BiDataManager().GetTotalProfitPerSec();
+    ToldDeeds told;
     WindowControlUtil::ShowWindow(ShopView, ShopViewData{IncomeProp});
     Frames(11, 0.05f);
     Tap(Of(IncomeProp, 1, "Free").WorldPosition());
     celebrate();
+    EXPECT_EQ(told.Take(), ToldDeeds::Deeds{DailyTaskType::GetIncomeTimes});
     EXPECT_EQ(managers.ShopManager().ShopIncomePropController().BuffCountDown(), 120);
     EXPECT_EQ(managers.BiDataManager().GetTotalProfitPerSec(), income * 2);
 
