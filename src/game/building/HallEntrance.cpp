@@ -5,6 +5,7 @@
 #include "game/building/HallManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
+#include "ui/windows/WindowControlUtil.h"
 
 namespace game
 {
@@ -12,10 +13,10 @@ namespace game
 namespace
 {
 
-// With whom the game begins.
+// The first tutorial could begin if they were there, as after a restart.
 bool FirstGuestsAreAwaited()
 {
-    return GuideManager::Instance().FirstGuestsWait() &&
+    return GuideManager::Instance().FirstGuestsWait() && WindowControlUtil::OnlyMainIsOpen() &&
            Managers().CustomerManager().CurCustomerNum(BusinessType::Hall) == 0;
 }
 
