@@ -21,8 +21,7 @@ class FoodUnlockView final : public Window
 {
     engine::Ref<engine::Label> _LevelLabel, _FoodName;
     engine::Ref<engine::Sprite> _FoodSpr;
-    engine::Ref<engine::Node> _GlowAnim;
-    FIELDS(_LevelLabel, _FoodName, _FoodSpr, _GlowAnim)
+    FIELDS(_LevelLabel, _FoodName, _FoodSpr)
 
     void OnShowWindow() override
     {
@@ -38,7 +37,6 @@ class FoodUnlockView final : public Window
     void OnClickClose() override
     {
         Close();
-        _GlowAnim->SetActive(false); // it does not fade with the rest
         GuideEventListener::Instance().SendTrigger(GuideTrigger::CloseUnlockFoodView);
     }
 };

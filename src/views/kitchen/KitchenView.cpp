@@ -162,6 +162,7 @@ class KitchenView final : public Item
         }
         _Room->duration = IsShown() ? inTime : outTime;
         _Room->Play(IsShown());
+        room.Get<engine::AlphaTween>()->Play(IsShown());
         _Room->OnFinish([&room] { room.SetActive(IsShown()); });
     }
 

@@ -38,8 +38,7 @@ class OpeningAnimView final : public Window
         StartRoutine(PlaySound(AudioClipType::OpeningGame_1, 0.3f));
 
         co_await ShowStep();
-        _Pages.at(1)->SetActive(false);
-        _Pages.at(2)->SetActive(true);
+        _Pages.at(2)->SetActive(true); // fades in over both, as the last one does over all
         StartRoutine(PlaySound(AudioClipType::OpeningGame_2, 0));
 
         co_await ShowStep();
@@ -50,8 +49,6 @@ class OpeningAnimView final : public Window
         _Addition2->SetActive(true);
 
         co_await ShowStep();
-        for (std::size_t page = 0; page < 3; ++page)
-            _Pages.at(page)->SetActive(false);
         _Pages.at(3)->SetActive(true);
         _NextToastBtn->SetActive(false);
         StartRoutine(PlaySound(AudioClipType::OpeningGame_3, 0.43f));
