@@ -27,6 +27,9 @@ class EarnSpeedContent final : public Item
     engine::Ref<engine::Label> _CashPerProfitLabel, _CoinPerProfitLabel;
     FIELDS(_CashPerProfitLabel, _CoinPerProfitLabel)
 
+    BigNumber cash; // as it is shown
+    engine::RoutineId falling;
+
     void OnItemInit() override
     {
         UpdateProfits();
@@ -38,15 +41,34 @@ class EarnSpeedContent final : public Item
         On(SwitchKitchenShowState, [this] { UpdateKitchenState(); });
     }
 
-    void UpdateProfits() const
+    void UpdateProfits()
     {
         auto& managers = Managers();
-        const auto cash = managers.BiDataManager().GetOngoingTotalProfitPerSec(managers.CustomerManager());
-        LocalizationUtil::SetLabel(*_CashPerProfitLabel, cash.ToString());
+        const auto present = managers.BiDataManager().GetOngoingTotalProfitPerSec(managers.CustomerManager());
+        if (present > 0)
+        {
+            StopRoutine(std::exchange(falling, {}));
+            cash = present;
+        }
+        else if (!falling)
+        {
+            falling = StartRoutine(FallToNothing());
+        }
+        ShowCash();
         if (managers.HasKitchen())
             LocalizationUtil::SetLabel(*_CoinPerProfitLabel,
                                        SmallToo(managers.FoodDataManager().GetTotalProfitPerSec()));
     }
+
+    // When the last guest has paid, the next one is often on the way.
+    engine::Routine FallToNothing()
+    {
+        co_await engine::Seconds{1};
+        cash = 0;
+        ShowCash();
+    }
+
+    void ShowCash() const { LocalizationUtil::SetLabel(*_CashPerProfitLabel, cash.ToString()); }
 
     void UpdateKitchenState() const
     {

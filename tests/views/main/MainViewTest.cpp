@@ -2,6 +2,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Sprite.h"
 #include "game/boosts/SpeedUpManager.h"
+#include "game/building/CustomerManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyGrants.h"
@@ -71,6 +72,19 @@ TEST_F(MainViewTest, TheKitchenHasMoneyOfItsOwn)
     EXPECT_TRUE(IsShown("Coins") && IsShown("CoinRate"));
     Tap(MainView, "Building");
     EXPECT_TRUE(IsShown("Cash"));
+}
+
+TEST_F(MainViewTest, TheIncomeStaysBetweenTwoGuests)
+{
+    auto& customers = managers.CustomerManager();
+    const auto nothing = Text(MainView, "CashRate");
+    customers.AddBiCustomer(BusinessType::Bi_1, 1, 1);
+    const auto income = Text(MainView, "CashRate");
+    EXPECT_NE(income, nothing);
+    customers.MinusCustomer(BusinessType::Bi_1, 1);
+    EXPECT_EQ(Text(MainView, "CashRate"), income);
+    Frames(12, 0.1f);
+    EXPECT_EQ(Text(MainView, "CashRate"), nothing);
 }
 
 TEST_F(MainViewTest, TheKitchensSignsLieOnTheBuildingAlone)
