@@ -62,6 +62,20 @@ TEST_F(CustomerItemTest, WalksFromTheDoorToAFloor)
     ExpectAt(person, 104, 8);
 }
 
+TEST_F(CustomerItemTest, WalksInEveryFrameAndNeverTooFar)
+{
+    auto& person = NewCustomer();
+    person.LineUpHall(1);
+    person.HallMoveToEl(4);
+    for (int frame = 1; frame <= 12; ++frame)
+    {
+        Frames(1, 1 / 60.0f);
+        EXPECT_NEAR(person.Host().Position().x, -245 + 2.5f * static_cast<float>(frame), 0.01f);
+    }
+    Frames(1, 30); // a stall
+    ExpectAt(person, -50, -40);
+}
+
 TEST_F(CustomerItemTest, EatsAndLeaves)
 {
     auto& alone = NewCustomer();
