@@ -92,11 +92,14 @@ std::string Cut(const FontFile& file, const Table::Row& row, std::string_view te
     const Face face(hb_face_create(blob.get(), static_cast<unsigned>(file.face)));
     const std::unique_ptr<hb_subset_input_t, Freer<hb_subset_input_destroy>> input(hb_subset_input_create_or_fail());
     auto* characters = hb_subset_input_unicode_set(input.get());
-    hb_set_add_range(characters, 0x20, 0x17F);    // Latin
-    hb_set_add_range(characters, 0x400, 0x45F);   // Cyrillic
+    hb_set_add_range(characters, 0x20, 0x24F);    // Latin
+    hb_set_add_range(characters, 0x300, 0x52F);   // accents by themselves, Greek, Cyrillic
+    hb_set_add_range(characters, 0x1E00, 0x1EFF); // Latin with two accents, as in Vietnamese
     hb_set_add_range(characters, 0x2010, 0x203A); // dashes, quotes, dots
+    hb_set_add_range(characters, 0x2605, 0x266F); // stars, hearts, notes
     hb_set_add_range(characters, 0x3000, 0x30FF); // Japanese syllables
     hb_set_add_range(characters, 0xFF01, 0xFF5E); // wide punctuation and letters
+    hb_set_add(characters, 0xFFFD);               // stands for a letter that no font has
     AddCommon(row, characters);
     AddTexts(texts, characters);
     const Face subset(hb_subset_or_fail(face.get(), input.get()));

@@ -4,22 +4,46 @@
 #include <fstream>
 #include <utility>
 
+#include <hb.h>
+
 #include "engine/core/World.h"
 #include "engine/services/Content.h"
 
 namespace engine
 {
 
+namespace
+{
+
+// Changes only the letters beside it, as what joins the parts of an emoji.
+bool IsSilent(char32_t character)
+{
+    const auto kind = hb_unicode_general_category(hb_unicode_funcs_get_default(), character);
+    return kind == HB_UNICODE_GENERAL_CATEGORY_FORMAT || kind == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK;
+}
+
+} // namespace
+
+FontFile* Font::FileWith(char32_t character) const
+{
+    const auto having = std::ranges::find_if(files, [=](const FontFile* file) { return file->Has(character); });
+    return having == files.end() ? nullptr : *having;
+}
+
+bool Font::Has(char32_t character) const
+{
+    return FileWith(character) != nullptr;
+}
+
 const Font::Entry& Font::Find(char32_t character) const
 {
     const auto known = entries.find(character);
     if (known != entries.end())
         return known->second;
-    if (files.empty())
-        return entries.emplace(character, Entry{nullptr, 0}).first->second;
-    const auto having = std::ranges::find_if(files, [=](const FontFile* file) { return file->Has(character); });
-    auto* file = having == files.end() ? files.front() : *having; // which shows that it is missing
-    return entries.emplace(character, Entry{file, file->Advance(character)}).first->second;
+    constexpr char32_t unknown = U'\uFFFD'; // which nobody takes for another letter
+    const char32_t shown = Has(character) || IsSilent(character) ? character : unknown;
+    auto* file = FileWith(shown);
+    return entries.emplace(character, Entry{file, shown, file ? file->Advance(shown) : 0}).first->second;
 }
 
 float Font::Kerning(char32_t left, char32_t right) const
@@ -50,8 +74,8 @@ float Font::Baseline() const
 const Glyph& Font::Find(char32_t character, float size, float outline) const
 {
     static const Glyph none;
-    auto* file = Find(character).file;
-    return file ? file->Find(character, size, outline, Fonts::Instance().Pages()) : none;
+    const auto& [file, shown, advance] = Find(character);
+    return file ? file->Find(shown, size, outline, Fonts::Instance().Pages()) : none;
 }
 
 Fonts& Fonts::Instance()

@@ -26,6 +26,7 @@ public:
     float Kerning(char32_t left, char32_t right) const override;
     float LineHeight() const override;
     float Baseline() const override;
+    bool Has(char32_t character) const; // another sign stands for one that it lacks
 
     // Size and outline are in pixels; see FontFile.
     const Glyph& Find(char32_t character, float size, float outline) const;
@@ -33,11 +34,13 @@ public:
 private:
     struct Entry
     {
-        FontFile* file; // null when the font has no file at all
+        FontFile* file; // null when nothing is printed
+        char32_t shown; // the character, or what stands for it
         float advance;
     };
 
     const Entry& Find(char32_t character) const;
+    FontFile* FileWith(char32_t character) const; // null: none has it
 
     std::vector<FontFile*> files;
     mutable std::unordered_map<char32_t, Entry> entries;

@@ -75,6 +75,16 @@ void Label::SetLanguageFont()
         SetFont(fontOf(Texts::Instance().Language()));
 }
 
+Font& Label::PrintedFont() const
+{
+    return Fonts::Instance().Find(font.empty() ? LabelDefaults::Instance().font : font);
+}
+
+bool Label::HasLetter(char32_t character) const
+{
+    return PrintedFont().Has(character);
+}
+
 const TextSymbols* Label::Symbols() const
 {
     if (!useSprites)
@@ -95,7 +105,7 @@ const TextLayout& Label::Layout() const
     if (arranged == wanted)
         return layout;
     auto complete = style;
-    complete.font = &Fonts::Instance().Find(font.empty() ? LabelDefaults::Instance().font : font);
+    complete.font = &PrintedFont();
     complete.width = size.x;
     complete.height = size.y;
     complete.alignment = wanted;

@@ -45,7 +45,8 @@ public:
     void Localize();
 
     void SetFont(std::string_view name) { Change(font, std::string(name)); }
-    void SetLanguageFont(); // that of the player's language
+    void SetLanguageFont();                   // that of the player's language
+    bool HasLetter(char32_t character) const; // in its font
     float FontSize() const { return style.size; }
     void SetFontSize(float units) { Change(style.size, units); }
 
@@ -86,6 +87,7 @@ protected:
     void Resize(Vec2 value) override { Change(size, value); }
 
 private:
+    engine::Font& PrintedFont() const;
     bool IsForm() const { return key.find("Split") != std::string::npos; }
     bool IsHint() const; // of the field that writes on it
     void Write(std::string_view value);

@@ -78,18 +78,35 @@ class RenameView final : public Window
                 engine::InputDriver::Instance().SetFocus(nullptr);
                 OnClickContinue();
             });
+        engine::InputDriver::Instance().SetFocus(_UiInput.Get());
         OnClick(_ContinueBtn, [this] { OnClickContinue(); });
         EventLogger::Instance().LogOpenPageEvent("rename_view");
     }
 
     void OnInputChange()
     {
-        std::string name(Cut(_UiInput->Text()));
+        const auto written = WithoutUnknownLetters();
+        const bool isRefused = written != _UiInput->Text();
+        std::string name(Cut(written));
         hasSensitiveWord = MaskBadWords(name, sensitiveWords, "*");
         if (name != _UiInput->Text())
             _UiInput->SetText(name);
-        _FieldSpr->SetSprite(hasSensitiveWord ? "field-refused" : "field");
+        _FieldSpr->SetSprite(hasSensitiveWord || isRefused ? "field-refused" : "field");
         RefreshLength();
+    }
+
+    // Others would see another name where a letter can't be shown.
+    std::string WithoutUnknownLetters() const
+    {
+        const auto& text = _UiInput->Text();
+        std::string known;
+        for (std::size_t next = 0; next < text.size();)
+        {
+            const auto start = next;
+            if (_UiInput->Label()->HasLetter(engine::NextCharacter(text, next)))
+                known.append(text, start, next - start);
+        }
+        return known;
     }
 
     // Letters, and how many such letters have room: a Chinese one takes that of three others.

@@ -95,6 +95,11 @@ TEST_F(TextDrawingTest, FindsEachCharacterInTheChainOfFiles)
         Show();
         EXPECT_GT(Count().bright, 200) << text;
     }
+    const auto& font = Fonts::Instance().Find("Main");
+    EXPECT_FALSE(font.Has(U'김'));
+    EXPECT_EQ(&font.Find(U'김', 40, 0), &font.Find(U'\uFFFD', 40, 0)) << "no other letter stands for a missing one";
+    EXPECT_EQ(font.Advance(U'\u200D'), 0) << "what joins emojis";
+
     Fonts::Instance().Find("NoSuchFont").Advance('a');
     EXPECT_EQ(Fonts::Instance().Find("NoSuchFont").Advance('a'), 0);
     EXPECT_EQ(errors.size(), 1u);

@@ -357,7 +357,6 @@ TEST_F(ScreensTest, NameAndPictureAreTheServersToTake)
     {
         Tap(SettingView, "Rename");
         Play(0.5f);
-        Tap(RenameView, "Field");
         engine::InputDriver::Instance().Write(name);
     };
     const struct
@@ -366,6 +365,7 @@ TEST_F(ScreensTest, NameAndPictureAreTheServersToTake)
     } refused[] = {
         {"fat fuck", "fat ****", "8/18", "Please choose another name."},
         {"\u3000\u00A0", "\u3000\u00A0", "2/7", "Please enter a name."},
+        {"김🎉", "", "0/18", "Please enter a name."}, // no font of the game has them
     };
     for (const auto& [written, shown, length, answer] : refused)
     {
@@ -377,7 +377,7 @@ TEST_F(ScreensTest, NameAndPictureAreTheServersToTake)
         Tap(RenameView, "Close");
         Play(0.5f);
     }
-    write("Zoë mit 漢字漢字漢字");
+    write("Zoë 🎉mit 漢字漢字漢字");
     EXPECT_EQ(Text(RenameView, "Name"), "Zoë mit 漢字漢") << "18 bytes at most, and whole characters";
     EXPECT_EQ(Text(RenameView, "Length"), "11/11");
 
