@@ -17,6 +17,7 @@ struct Screen
 
     int width = 1080, height = 1920; // pixels
     int detail = 1;                  // samples to a pixel, along each side; texts are made for them
+    float notch = 0;                 // units at the upper edge that a phone's camera covers
 
     // The window that shows the game. Whoever opens or resizes it says so here.
     static Screen& Current()
@@ -31,6 +32,7 @@ struct Screen
     }
     // The visible size in design units: at least the design area.
     Vec2 UnitSize() const { return Vec2(width, height) / PixelsPerUnit(); }
+    Vec2 BeyondDesign() const { return UnitSize() - Vec2{designWidth, designHeight}; }
 
     // World to pixels (y down).
     Affine WorldToPixels() const

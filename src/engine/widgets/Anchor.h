@@ -11,11 +11,12 @@ class Anchor final : public Component
 {
 public:
     void Bind(Fields& fields) override { fields("side", side); }
-    void OnCreate() override { OnAnimate(); }
+    void OnCreate() override;
     void OnAnimate() override;
 
 private:
     Pivot side = Pivot::Top;
+    float notch = 0;
     Vec2 applied{0, 0}; // how far it was moved so far
 };
 

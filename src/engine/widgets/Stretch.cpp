@@ -2,6 +2,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/widgets/Panel.h"
+#include "engine/widgets/SafeArea.h"
 #include "engine/widgets/Widget.h"
 
 namespace engine
@@ -25,13 +26,19 @@ void Stretch::Bind(Fields& fields)
     fields.Optional("to", to).Optional("axes", axes).Optional("margin", margin);
 }
 
+void Stretch::OnCreate()
+{
+    notch = SafeArea::NotchAbove(Host());
+    OnAnimate();
+}
+
 void Stretch::OnAnimate()
 {
     auto* widget = Host().Get<Widget>();
     Vec2 step{0, 0};
     if (to == StretchTo::Screen)
     {
-        step = Screen::Current().UnitSize() - Vec2{Screen::designWidth, Screen::designHeight} - applied;
+        step = Screen::Current().BeyondDesign() - Vec2{0, notch} - applied;
         applied += step;
     }
     else if (const auto* outer = Host().Parent()->Get<Widget>(); outer && widget)

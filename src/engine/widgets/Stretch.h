@@ -14,13 +14,14 @@ class Stretch final : public Component
 {
 public:
     void Bind(Fields& fields) override;
-    void OnCreate() override { OnAnimate(); }
+    void OnCreate() override;
     void OnAnimate() override;
 
 private:
     StretchTo to = StretchTo::Screen;
     StretchAxes axes = StretchAxes::Both;
-    Vec2 margin{0, 0};  // to the parent's edges, on each side
+    Vec2 margin{0, 0}; // to the parent's edges, on each side
+    float notch = 0;
     Vec2 applied{0, 0}; // what was added so far
 };
 

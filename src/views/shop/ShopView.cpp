@@ -127,11 +127,12 @@ class ShopView final : public Window
         return std::clamp(-top, 0.0f, std::max(0.0f, bottomRoom - end));
     }
 
-    void MoveTo(float place) const { _ScrollView->MoveRelative({0, place - _ScrollView->Host().Position().y, 0}); }
+    float Place() const { return -_ScrollView->Panel().ClipOffset().y; }
+    void MoveTo(float place) const { _ScrollView->MoveRelative({0, place - Place(), 0}); }
 
     engine::Routine GlideTo(float place) const
     {
-        const float start = _ScrollView->Host().Position().y;
+        const float start = Place();
         for (float time = 0; time < glideTime && !_ScrollView->IsDragged(); co_await engine::NextFrame{})
         {
             time += engine::World::Instance().Time().Delta();
