@@ -124,13 +124,21 @@ SaveFile::SaveFile(std::filesystem::path path, Kind kind) : file(std::move(path)
         {
             Connect(kind, "EXCLUSIVE"); // needs no room on the disk, but keeps other processes out
         }
+        return;
     }
     catch (const DamageError& error)
     {
         damage = error.what();
-        sqlite3_db_config(database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
-        sqlite3_exec(database.get(), "PRAGMA writable_schema = ON", nullptr, nullptr, nullptr); // reads a short file
     }
+    catch (const DatabaseError& error)
+    {
+        if (error.code != SQLITE_IOERR)
+            throw;
+        damage = error.what();
+        isWithheld = true;
+    }
+    sqlite3_db_config(database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+    sqlite3_exec(database.get(), "PRAGMA writable_schema = ON", nullptr, nullptr, nullptr); // reads a short file
 }
 
 void SaveFile::Connect(Kind kind, const char* lockingMode)

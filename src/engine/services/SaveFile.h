@@ -32,6 +32,8 @@ public:
 
     // What is wrong with the file; empty when nothing is. A damaged one is never changed, not even by closing it.
     const std::string& Damage() const { return damage; }
+    // The damage is the disk's, which may give the file back another time.
+    bool IsWithheld() const { return isWithheld; }
     // All entries, or those of a damaged file that can still be reached.
     Values Read() const;
 
@@ -55,6 +57,7 @@ private:
     std::filesystem::path file;
     std::unique_ptr<sqlite3, Closer> database;
     std::string damage;
+    bool isWithheld = false;
 };
 
 } // namespace engine

@@ -88,6 +88,8 @@ void Store::Load()
     values = file->Read();
     if (std::filesystem::exists(folder / copyName))
         Contain((folder / copyName).string(), "reading it", [this] { ReadCopy(); });
+    if (file->IsWithheld() && copy.empty())
+        throw std::runtime_error((folder / fileName).string() + " cannot be read: " + file->Damage());
 
     // The copy is written last. When it is the newer one all the same, a wrong byte has cut off the file's log.
     const bool hasLostItsEnd = CountOf(copy) > CountOf(values);

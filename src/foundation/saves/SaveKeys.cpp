@@ -32,12 +32,15 @@ SaveKeys Draw()
     return keys;
 }
 
+// As much of it as the disk gives back.
 std::string TextOf(const fs::path& file)
 {
     if (!fs::is_regular_file(file))
         return {};
     std::ifstream stream(file);
-    return {std::istreambuf_iterator(stream), {}};
+    std::string text;
+    std::getline(stream, text, '\0');
+    return text;
 }
 
 bool IsEnciphered(const engine::SaveFile::Values::value_type& entry)

@@ -296,6 +296,29 @@ TEST_F(StoreTest, AWrongByteAnywhereCostsNothing)
     }
 }
 
+TEST_F(StoreTest, WhatTheDiskWithholdsComesFromTheCopy)
+{
+    const auto withhold = [this] { std::filesystem::create_symlink("/proc/self/mem", folder.path / "save.db"); };
+    {
+        Store store;
+        store.Open(folder.path);
+        store.SetInt("progress", 1);
+        store.Close();
+    }
+    std::filesystem::remove(folder.path / "save.db");
+    withhold();
+    Store store;
+    store.Open(folder.path);
+    EXPECT_EQ(store.Int("progress"), 1);
+    EXPECT_TRUE(store.WasDamaged());
+    store.Close();
+
+    std::filesystem::remove(folder.path / "save.db");
+    std::filesystem::remove(folder.path / "copy.db");
+    withhold();
+    EXPECT_ANY_THROW(store.Open(folder.path)) << "it may come back, and must not be taken for a new game";
+}
+
 TEST_F(StoreTest, NothingStaysLongInTheLog)
 {
     const auto log = folder.path / "save.db-wal";

@@ -198,6 +198,11 @@ TEST_F(SavesTest, ADamagedKeyFileCostsNothing)
         EXPECT_EQ(common.PlaySeconds.Get(), 5);
         EXPECT_EQ(home.Read("keys.json"), text);
     }
+    std::filesystem::remove(folder / "keys.json");
+    std::filesystem::create_symlink("/proc/self/mem", folder / "keys.json"); // reading fails
+    Reopen();
+    EXPECT_EQ(common.PlaySeconds.Get(), 5);
+    EXPECT_EQ(home.Read("keys.json"), text);
 }
 
 // Once the file was the only place of the keys.
