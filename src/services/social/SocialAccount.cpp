@@ -2,18 +2,15 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <numeric>
 #include <optional>
 #include <stdexcept>
 #include <utility>
 #include <vector>
 
 #include <SDL_image.h>
-
-#define STB_IMAGE_IMPLEMENTATION
-#define STB_IMAGE_STATIC
-#define STBI_ONLY_PNG
-#define STBI_ONLY_JPEG
-#include <stb/stb_image.h>
 
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
@@ -84,16 +81,56 @@ bool KeepProfile(std::string_view reply)
     return id.has_value();
 }
 
-// Null also for one that its head says is too large: a file of a few kilobytes could fill the memory.
+constexpr std::string_view pngMark = "\x89PNG\r\n\x1A\n";
+
+// Bytes of a file as one number; those behind its end don't count.
+std::size_t NumberAt(std::string_view file, std::size_t at, std::size_t length)
+{
+    const auto bytes = file.substr(std::min(at, file.size()), length);
+    return std::accumulate(bytes.begin(), bytes.end(), std::size_t{0},
+                           [](std::size_t sum, char byte) { return sum << 8 | static_cast<unsigned char>(byte); });
+}
+
+// Up to its last block: the library that decodes a PNG would wait for the rest of a shorter one for ever.
+bool IsWholePng(std::string_view file)
+{
+    constexpr std::size_t frame = 12; // length, name and check sum of a block
+    std::size_t at = 8;
+    while (at + frame <= file.size() && file.substr(at + 4, 4) != "IEND")
+        at += frame + NumberAt(file, at, 4);
+    return at + frame <= file.size();
+}
+
+// In points, as the head of a PNG or JPEG file says it; 0 for all others. It is read by hand since the library that
+// did it writes outside its memory when a JPEG means harm.
+std::size_t LongerSide(std::string_view file)
+{
+    if (file.starts_with(pngMark) && file.find("IHDR") == 12)
+        return IsWholePng(file) ? std::max(NumberAt(file, 16, 4), NumberAt(file, 20, 4)) : 0;
+    if (!file.starts_with("\xFF\xD8"))
+        return 0;
+    // Blocks with a mark and a length, until the one that describes the picture. Others than these have no length.
+    const auto isBlock = [](std::size_t mark)
+    { return mark >= 0xFFC0 && mark < 0xFFFF && (mark < 0xFFD0 || mark > 0xFFDA); };
+    for (std::size_t at = 2; isBlock(NumberAt(file, at, 2)); at += 2 + NumberAt(file, at + 2, 2))
+    {
+        const auto mark = NumberAt(file, at, 2);
+        if (mark < 0xFFD0 && mark != 0xFFC4 && mark != 0xFFC8 && mark != 0xFFCC)
+            return std::max(NumberAt(file, at + 5, 2), NumberAt(file, at + 7, 2));
+    }
+    return 0;
+}
+
+// Null also for one that is too large: a file of a few kilobytes could fill the memory.
 Picture Decode(const std::string& bytes)
 {
-    constexpr int largestSide = 2048;
-    const auto* file = reinterpret_cast<const stbi_uc*>(bytes.data());
-    int width = 0, height = 0;
-    if (!stbi_info_from_memory(file, static_cast<int>(bytes.size()), &width, &height, nullptr) ||
-        std::max(width, height) > largestSide)
+    constexpr std::size_t largestSide = 2048;
+    if (const auto side = LongerSide(bytes); side == 0 || side > largestSide)
         return nullptr;
-    auto* surface = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1);
+    const std::unique_ptr<SDL_RWops, int (*)(SDL_RWops*)> file(
+        SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_RWclose);
+    // As the kind that was looked at: a file may look like several.
+    auto* surface = bytes.starts_with(pngMark) ? IMG_LoadPNG_RW(file.get()) : IMG_LoadJPG_RW(file.get());
     return surface ? std::make_shared<engine::Texture>(surface) : nullptr;
 }
 
@@ -179,8 +216,8 @@ void FetchPicture(const std::string& url, OnPicture onPicture)
 
 void LoadPicture(const OnPicture& onPicture)
 {
-    if (!LoadedPicture() && std::filesystem::exists(PictureFile()))
-        LoadedPicture() = engine::Texture::Open(PictureFile());
+    if (std::ifstream file(PictureFile(), std::ios::binary); file && !LoadedPicture())
+        LoadedPicture() = Decode({std::istreambuf_iterator(file), {}});
     if (onPicture)
         onPicture(LoadedPicture());
 }

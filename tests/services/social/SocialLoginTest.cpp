@@ -120,13 +120,21 @@ TEST_F(SocialLoginTest, ThePictureIsKeptInAFile)
     EXPECT_FALSE(shown);
 }
 
-// A file of some kilobytes can hold a picture that fills the memory.
-TEST_F(SocialLoginTest, OnlyPicturesThatHaveRoomAreTaken)
+// A file of some kilobytes can hold a picture that fills the memory, and one of some bytes can keep its reader waiting.
+TEST_F(SocialLoginTest, OnlyWholePicturesThatHaveRoomAreTaken)
 {
     std::string bytes;
     engine::Http::Instance().AnswerInside(
         "https://social.example/", [&bytes](const engine::HttpRequest&, float)
         { return engine::HttpResponse{.state = engine::HttpState::Finished, .status = 200, .body = bytes}; });
+    const auto fetched = [&]
+    {
+        Picture shown;
+        FetchPicture("https://social.example/7", [&shown](const Picture& picture) { shown = picture; });
+        for (int i = 0; i < 3; ++i)
+            engine::Http::Instance().Update();
+        return shown;
+    };
     const auto isTaken = [&](int width, int height, auto save)
     {
         const auto file = folder.path / "picture";
@@ -135,10 +143,7 @@ TEST_F(SocialLoginTest, OnlyPicturesThatHaveRoomAreTaken)
         SDL_FreeSurface(surface);
         std::ifstream stream(file, std::ios::binary);
         bytes.assign(std::istreambuf_iterator(stream), {});
-        Picture shown;
-        FetchPicture("https://social.example/7", [&shown](const Picture& picture) { shown = picture; });
-        for (int i = 0; i < 3; ++i)
-            engine::Http::Instance().Update();
+        const auto shown = fetched();
         EXPECT_TRUE(!shown || shown->Size() == (engine::Vec2{width, height}));
         return shown != nullptr;
     };
@@ -151,6 +156,13 @@ TEST_F(SocialLoginTest, OnlyPicturesThatHaveRoomAreTaken)
         EXPECT_FALSE(isTaken(30, 2049, save));
     }
     EXPECT_FALSE(isTaken(30, 30, [](SDL_Surface* surface, const char* file) { return SDL_SaveBMP(surface, file); }));
+
+    EXPECT_TRUE(isTaken(30, 30, png));
+    while (!bytes.empty())
+    {
+        bytes.pop_back();
+        EXPECT_FALSE(fetched()) << "a PNG that ends after " << bytes.size() << " bytes";
+    }
 }
 
 } // namespace
