@@ -1,7 +1,9 @@
 #include "foundation/Json.h"
 
 #include <algorithm>
-#include <charconv>
+#include <string_view>
+
+#include "engine/core/Text.h"
 
 namespace game
 {
@@ -93,7 +95,7 @@ std::string WithoutEndlessNumbers(std::string_view json)
         {
             double value = 0;
             const auto* begin = text.data() + i;
-            const auto [end, fault] = std::from_chars(begin, text.data() + text.size(), value);
+            const auto [end, fault] = engine::ReadNumber(std::string_view(text).substr(i), value);
             if (fault == std::errc::result_out_of_range)
                 std::copy_n("null", 4, std::fill_n(text.data() + i, end - begin - 4, ' '));
             i += static_cast<std::size_t>(std::max<std::ptrdiff_t>(end - begin, 1)) - 1;

@@ -2,11 +2,15 @@
 #pragma once
 
 #include <algorithm>
+#include <cerrno>
 #include <charconv>
+#include <clocale>
 #include <cmath>
+#include <cstdlib>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 namespace engine
@@ -57,13 +61,40 @@ inline std::string WithoutLineBreaks(std::string_view text)
     return line;
 }
 
-// The number that the whole text is, with a decimal point whatever the locale; none when it says anything else.
+// The number at the start of a text, with a decimal point whatever the locale; told as std::from_chars does, which
+// phones have only for whole numbers.
+inline std::from_chars_result ReadNumber(std::string_view text, double& value)
+{
+    static const auto withPoint = newlocale(LC_ALL_MASK, "C", nullptr);
+    const std::string number(text.substr(0, text.find_first_not_of("+-.0123456789eE")));
+    char* stop = nullptr;
+    errno = 0;
+    const double read = strtod_l(number.c_str(), &stop, withPoint);
+    const auto length = stop - number.c_str();
+    if (length == 0 || number.front() == '+')
+        return {text.data(), std::errc::invalid_argument};
+    if (errno == ERANGE && (read == 0 || std::isinf(read)))
+        return {text.data() + length, std::errc::result_out_of_range};
+    value = read;
+    return {text.data() + length, std::errc()};
+}
+template <class T> std::from_chars_result ReadNumber(std::string_view text, T& value)
+{
+    if constexpr (std::is_integral_v<T>)
+        return std::from_chars(text.data(), text.data() + text.size(), value);
+    double read = value;
+    const auto result = ReadNumber(text, read);
+    value = static_cast<T>(read);
+    return result;
+}
+
+// The number that the whole text is; none when it says anything else.
 template <class T> std::optional<T> ParseNumber(std::string_view text)
 {
     T value{};
-    const auto* end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, value);
-    const bool isNumber = error == std::errc() && stop == end && std::isfinite(static_cast<double>(value));
+    const auto [stop, error] = ReadNumber(text, value);
+    const bool isNumber =
+        error == std::errc() && stop == text.data() + text.size() && std::isfinite(static_cast<double>(value));
     return isNumber ? std::optional(value) : std::nullopt;
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cctype>
-#include <charconv>
 #include <cmath>
 
 #include <fmt/format.h>
@@ -21,11 +20,10 @@ template <class T> T Number(std::string_view text)
     if (digits.starts_with('+') && !digits.starts_with("+-"))
         digits.remove_prefix(1);
     T value = 0;
-    const auto* end = digits.data() + digits.size();
-    const auto [stop, error] = std::from_chars(digits.data(), end, value);
+    const auto [stop, error] = engine::ReadNumber(digits, value);
     if (error == std::errc::result_out_of_range)
         throw std::out_of_range("'" + std::string(text) + "' is too large a number");
-    if (error != std::errc() || stop != end || !std::isfinite(static_cast<double>(value)))
+    if (error != std::errc() || stop != digits.data() + digits.size() || !std::isfinite(static_cast<double>(value)))
         throw std::invalid_argument("'" + std::string(text) + "' is no number");
     return value;
 }

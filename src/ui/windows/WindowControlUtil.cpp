@@ -120,8 +120,13 @@ void GoBack()
     else if (const auto former = top->PreWindowID(); former != WindowID::Invalid)
         manager->HideWindow(id, [&] { manager->ShowWindow(former, {}, {.executeNavLogic = false}); });
     else
-        std::ranges::any_of(top->Host().AllInChildren<game::CloseWindow>(),
-                            [](const auto* button) { return engine::InputDriver::Instance().Tap(button->Host()); });
+    {
+        for (const auto* button : top->Host().AllInChildren<game::CloseWindow>())
+        {
+            if (engine::InputDriver::Instance().Tap(button->Host()))
+                break;
+        }
+    }
 }
 
 void DelayQueueWindow(float seconds)
