@@ -46,5 +46,9 @@ int main(int argc, char** argv)
         fmt::print(stderr, "The saved game cannot be used: {}\n", fault.what());
         return EXIT_FAILURE;
     }
-    return engine::RunInWindow({.title = "Sunny Corner", .withoutScreen = std::string(withoutScreen)}, game::StartGame);
+    return engine::RunInWindow({.title = "Sunny Corner",
+                                .iconAtlas = "CommonAtlas",
+                                .icon = "icon/building",
+                                .withoutScreen = std::string(withoutScreen)},
+                               game::StartGame);
 }

@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <memory>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <utility>
 
@@ -15,7 +16,9 @@
 
 #include "engine/app/FramePace.h"
 #include "engine/app/Session.h"
+#include "engine/core/Text.h"
 #include "engine/core/World.h"
+#include "engine/draw/Atlas.h"
 #include "engine/draw/Graphics.h"
 #include "engine/services/Audio.h"
 #include "engine/widgets/InputDriver.h"
@@ -68,12 +71,17 @@ public:
     {
         TakeSize();
         session.emplace(start);
+        SDL_AddEventWatch(HandleAtOnce, this);
     }
+    ~WindowLoop() { SDL_DelEventWatch(HandleAtOnce, this); }
+    WindowLoop(const WindowLoop&) = delete;
+    WindowLoop& operator=(const WindowLoop&) = delete;
 
-    void Run()
+    void Run(const WindowOptions& options)
     {
         ShowFrame(1.0f / usualRate);
-        Audio::Instance().Open(); // the player sees something before that
+        ShowIcon(options); // the player sees something before that
+        Audio::Instance().Open();
         auto last = SDL_GetPerformanceCounter();
         while (!over)
         {
@@ -91,6 +99,24 @@ public:
     }
 
 private:
+    // A phone may leave no time for anything once it has said that the game goes to the background or ends.
+    static int HandleAtOnce(void* self, SDL_Event* event)
+    {
+        auto& loop = *static_cast<WindowLoop*>(self);
+        const bool isLast = event->type == SDL_APP_WILLENTERBACKGROUND || event->type == SDL_APP_TERMINATING;
+        if (isLast && SDL_ThreadID() == loop.thread) // from another thread it comes through the queue
+            loop.Hide(true);
+        return 0;
+    }
+
+    void ShowIcon(const WindowOptions& options) const
+    {
+        const auto* atlas = Atlases::Instance().Find(options.iconAtlas);
+        const auto* sprite = atlas ? atlas->Find(options.icon) : nullptr;
+        if (const auto icon = sprite ? sprite->page->Part(sprite->pixels) : nullptr)
+            SDL_SetWindowIcon(&window, icon.get());
+    }
+
     void ShowFrame(float seconds)
     {
         TakeSize();
@@ -167,6 +193,8 @@ private:
             break;
         case SDL_KEYDOWN:
             input.Press(KeyOf(event.key.keysym.sym));
+            if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI))
+                Paste();
             break;
         case SDL_TEXTINPUT:
             input.Write(event.text.text);
@@ -203,29 +231,67 @@ private:
                 static_cast<float>(y * screen.height) / static_cast<float>(std::max(height, 1))};
     }
 
-    static void KeepKeyboard()
+    static void Paste()
     {
-        const bool wanted = InputDriver::Instance().Focus() != nullptr;
-        if (wanted && !SDL_IsTextInputActive())
-            SDL_StartTextInput();
-        else if (!wanted && SDL_IsTextInputActive())
-            SDL_StopTextInput();
+        auto& input = InputDriver::Instance();
+        if (!input.Focus())
+            return;
+        const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+        input.Write(WithoutLineBreaks(text.get()));
+    }
+
+    void KeepKeyboard()
+    {
+        auto& input = InputDriver::Instance();
+        if (isTyping && !SDL_IsTextInputActive())
+            input.SetFocus(nullptr); // the player has put a phone's keyboard away
+        const bool wanted = input.Focus() != nullptr;
+        if (wanted)
+            KeepCaretInSight(*input.Focus());
+        if (wanted == std::exchange(isTyping, wanted))
+            return;
+        wanted ? SDL_StartTextInput() : SDL_StopTextInput();
+    }
+
+    // What an input method shows of a word until it is complete stands beside the caret. A phone keeps the place in
+    // front of its keyboard.
+    void KeepCaretInSight(const Input& field)
+    {
+        const auto& screen = Screen::Current();
+        const auto pixels = screen.WorldToPixels().Bounds(field.Caret());
+        int width = 0, height = 0;
+        SDL_GetWindowSize(&window, &width, &height);
+        const Vec2 scale = Vec2(width, height) / Vec2(screen.width, screen.height);
+        const SDL_Rect place{static_cast<int>(pixels.left * scale.x), static_cast<int>(pixels.bottom * scale.y),
+                             static_cast<int>(pixels.Width() * scale.x), static_cast<int>(pixels.Height() * scale.y)};
+        if (SDL_RectEquals(&place, &caret))
+            return;
+        caret = place;
+        SDL_SetTextInputRect(&caret);
     }
 
     SDL_Window& window;
     std::optional<Graphics> graphics;
     DrawList picture;
     std::optional<Session> session;
+    const SDL_threadID thread = SDL_ThreadID();
+    SDL_Rect caret{};      // in the window's own units
+    bool isTyping = false; // a keyboard was asked for
     bool hidden = false;
     bool over = false;
 };
 
 // Drivers that have no screen count only when somebody chose them.
-bool OpenScreen()
+bool OpenScreen(const std::string& title)
 {
-    if (!std::getenv("XDG_RUNTIME_DIR"))
+    if (SDL_GetPlatform() == std::string_view("Linux") && !std::getenv("XDG_RUNTIME_DIR"))
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");   // the other kind of desktop can't be there, and would complain
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "Portrait"); // of a phone
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // the desktop keeps its effects
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");               // an input method shows what it is given
+    setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);             // the name in the task bar
     if (SDL_Init(SDL_INIT_VIDEO) != 0)
         return false;
     const std::string_view driver = SDL_GetCurrentVideoDriver();
@@ -262,7 +328,7 @@ WindowPointer OpenWindow(const WindowOptions& options)
 int RunInWindow(const WindowOptions& options, const std::function<void()>& start)
 {
     mallopt(M_MMAP_THRESHOLD, 1 << 20); // so that the memory of pictures goes back to the machine with them
-    if (!OpenScreen())
+    if (!OpenScreen(options.title))
     {
         fmt::print(stderr, "{}\n", options.withoutScreen);
         return EXIT_FAILURE;
@@ -278,7 +344,7 @@ int RunInWindow(const WindowOptions& options, const std::function<void()>& start
     std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }); // the terminal was closed
     try
     {
-        WindowLoop(*window, start).Run();
+        WindowLoop(*window, start).Run(options);
     }
     catch (const std::exception& fault)
     {

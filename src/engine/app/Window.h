@@ -10,6 +10,7 @@ namespace engine
 struct WindowOptions
 {
     std::string title;
+    std::string iconAtlas, icon;   // the sprite that stands for it on the desktop
     int width = 540, height = 960; // its shape; at least half of that
     // What to say where there is no screen.
     std::string withoutScreen;

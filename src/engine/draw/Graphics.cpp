@@ -25,6 +25,14 @@ template <class T> T* Made(T* thing)
     return thing;
 }
 
+SDL_Renderer* OpenRenderer(SDL_Window& window)
+{
+    if (auto* renderer = SDL_CreateRenderer(&window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC))
+        return renderer;
+    LogInfo("drawing without a graphics processor: {}", SDL_GetError());
+    return Made(SDL_CreateRenderer(&window, -1, SDL_RENDERER_SOFTWARE));
+}
+
 // Each pixel is the mean of a square of samples.
 Graphics::Picture Reduced(const SDL_Surface& samples, int detail)
 {
@@ -62,14 +70,7 @@ void Graphics::Freer::operator()(SDL_Renderer* closed) const
     SDL_DestroyRenderer(closed);
 }
 
-Graphics::Graphics(SDL_Window& window)
-    : renderer(SDL_CreateRenderer(&window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC))
-{
-    if (renderer)
-        return;
-    LogInfo("drawing without a graphics processor: {}", SDL_GetError());
-    renderer.reset(Made(SDL_CreateRenderer(&window, -1, SDL_RENDERER_SOFTWARE)));
-}
+Graphics::Graphics(SDL_Window& window) : renderer(OpenRenderer(window)) {}
 
 Graphics::Graphics(int width, int height)
     : memory(Made(SDL_CreateRGBSurfaceWithFormat(0, width * memoryDetail, height * memoryDetail, 32, pixelFormat))),
@@ -107,8 +108,11 @@ void Graphics::Draw(DrawList& list)
 
 void Graphics::Handle(const SDL_Event& event)
 {
-    if (event.type == SDL_RENDER_DEVICE_RESET)
-        Texture::ReleaseAll();
+    auto* window = event.type == SDL_RENDER_DEVICE_RESET ? SDL_RenderGetWindow(renderer.get()) : nullptr;
+    if (!window)
+        return;
+    renderer = nullptr; // before its window gets another one
+    renderer.reset(OpenRenderer(*window));
 }
 
 Graphics::Picture Graphics::Take(DrawList& list)

@@ -29,7 +29,7 @@ public:
     // Shows a frame.
     void Draw(DrawList& list);
 
-    // Must see every event: the machine may take back the pictures that it holds.
+    // Must see every event: the machine may take back all that it holds for the window.
     void Handle(const SDL_Event& event);
 
     struct Freer

@@ -195,6 +195,19 @@ Texture::Surface Texture::Read(Look look) const
     return read;
 }
 
+Texture::Surface Texture::Part(const Rect& part) const
+{
+    const auto whole = Read(Look::Normal);
+    const SDL_Rect from{int(part.left), int(part.bottom), int(part.Width()), int(part.Height())};
+    Surface copy(whole ? SDL_CreateRGBSurfaceWithFormat(0, from.w, from.h, 32, pixelFormat) : nullptr);
+    if (copy)
+    {
+        SDL_SetSurfaceBlendMode(whole.get(), SDL_BLENDMODE_NONE);
+        SDL_BlitSurface(whole.get(), &from, copy.get(), nullptr);
+    }
+    return copy;
+}
+
 void Texture::Prepare(Look look)
 {
     auto& [coming, texture] = VersionOf(look);

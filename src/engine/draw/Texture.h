@@ -45,6 +45,15 @@ public:
     // Reads the file on another thread, so that the picture is there when it is needed.
     void Prepare(Look look = Look::Normal);
 
+    struct Freer
+    {
+        void operator()(SDL_Surface* surface) const;
+        void operator()(SDL_Texture* texture) const;
+    };
+    using Surface = std::unique_ptr<SDL_Surface, Freer>;
+    // A copy for what is not drawn by a renderer. Null when the picture cannot be had.
+    Surface Part(const Rect& part) const; // pixels, y down
+
     // For pictures that are painted on while they are in use: the pixels, and a notice of what was changed in them.
     SDL_Surface* Pixels() { return pixels.get(); }
     void Repainted(const Rect& part) { repainted.push_back(part); } // pixels, y down
@@ -60,12 +69,6 @@ public:
     static bool InWindow();
 
 private:
-    struct Freer
-    {
-        void operator()(SDL_Surface* surface) const;
-        void operator()(SDL_Texture* texture) const;
-    };
-    using Surface = std::unique_ptr<SDL_Surface, Freer>;
     struct Version
     {
         std::future<Surface> coming;

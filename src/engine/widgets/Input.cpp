@@ -130,19 +130,20 @@ void Input::Press(Key key)
 void Input::OnTap()
 {
     InputDriver::Instance().SetFocus(this);
-    if (mark || !label)
-        return;
-    mark = label->Host().AddChild("Mark").Add<engine::Label>();
-    mark->CopyStyle(*label);
-    mark->SetPivot(Pivot::Top);
-    mark->SetText("|");
 }
 
 void Input::OnUpdate()
 {
+    const bool isOn = label && InputDriver::Instance().Focus() == this;
+    if (isOn && !mark)
+    {
+        mark = label->Host().AddChild("Mark").Add<engine::Label>();
+        mark->CopyStyle(*label);
+        mark->SetPivot(Pivot::Top);
+        mark->SetText("|");
+    }
     if (!mark)
         return;
-    const bool isOn = InputDriver::Instance().Focus() == this;
     const double now = Now();
     mark->SetEnabled(isOn && now - std::floor(now) < 0.5f);
     if (!isOn)
@@ -152,7 +153,14 @@ void Input::OnUpdate()
     const auto next = std::ranges::lower_bound(characters, text.empty() ? 0 : caret, {}, &TextLayout::Character::byte);
     if (!characters.empty())
         place.x += next == characters.end() ? characters.back().right : next->left;
+    else
+        place.y += mark->Height() * (1 - ShareOf(label->Pivot()).y); // where a first letter would begin
     mark->Host().SetPosition(place.x, place.y);
+}
+
+Rect Input::Caret() const
+{
+    return mark ? mark->Host().WorldMatrix().Bounds(mark->Area()) : Host().WorldMatrix().Bounds({});
 }
 
 void Input::OnDisable()

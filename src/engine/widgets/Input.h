@@ -30,6 +30,7 @@ public:
     // What the keyboard sends while this is the field that the player writes in.
     void Write(std::string_view typed);
     void Press(Key key);
+    Rect Caret() const; // in the world
 
     void Bind(Fields& fields) override;
     void OnCreate() override;

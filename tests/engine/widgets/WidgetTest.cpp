@@ -95,6 +95,17 @@ TEST_F(Widgets, ATallScreenIsFilled)
     EXPECT_EQ(mask.Find("Inner")->Get<Widget>()->Width(), 2080);
 }
 
+TEST_F(Widgets, APageKeepsClearOfTheNotch)
+{
+    Screen::Current() = {.width = 540, .height = 1200, .notch = 100}; // 1080 x 2400 units
+    auto& page = Build(R"(<node y="10"><SafeArea/><Widget width="1080" height="1500"/><Stretch/>
+        <node name="Head" y="700"><Anchor side="top"/></node><node name="Foot" y="-700"><Anchor side="bottom"/></node></node>)");
+    EXPECT_EQ(page.Position().y + page.Get<Widget>()->Height() / 2, 10 + 990 - 100);
+    EXPECT_EQ(page.Position().y - page.Get<Widget>()->Height() / 2, 10 - 990);
+    EXPECT_EQ(page.Position().y + page.Find("Head")->Position().y, 10 + 940 - 100);
+    EXPECT_EQ(page.Position().y + page.Find("Foot")->Position().y, 10 - 940);
+}
+
 TEST_F(Widgets, ATapTurnsAToggleOver)
 {
     auto& node =
@@ -170,6 +181,10 @@ TEST_F(Widgets, ThePlayerWritesCharactersNotBytes)
     Frames(1);
     EXPECT_FLOAT_EQ(label.Host().Find("Mark")->Position().x - label.TextCorner().x,
                     label.Layout().Characters()[1].left);
+    const auto inText = input.Caret();
+    input.SetHint("");
+    markAfter("");
+    EXPECT_FLOAT_EQ(input.Caret().top, inText.top) << "no line, but its place";
 
     // A handler may correct the text.
     input.AddChange([&] { input.SetText("***"); });
