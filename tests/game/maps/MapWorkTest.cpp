@@ -43,10 +43,10 @@ protected:
 
 } // namespace
 
-TEST_F(MapWorkTest, EarnsTheSameWhetherTheProgramRunsForMinutesOrForWeeks)
+TEST_F(MapWorkTest, EarnsTheSameWhetherTheProgramRunsForMinutesOrForAYear)
 {
     const double first = Earn();
-    world.Time().Advance(28 * 86'400);
+    world.Time().Advance(365 * 86'400);
     EXPECT_NEAR(Earn() / first, 1, 0.01);
 }
 
