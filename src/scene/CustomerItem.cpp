@@ -120,6 +120,7 @@ void CustomerItem::Face(bool right)
 
 void CustomerItem::StandAt(const Vec3& place, std::string_view clip, int sortingOrder, bool right)
 {
+    way = Way::None;
     ShowWalker(clip, false, sortingOrder);
     Host().SetPosition(place);
     Face(right);
@@ -138,7 +139,9 @@ void CustomerItem::Go(Way newWay, const Vec3& newTarget, bool right, float speed
 
 void CustomerItem::GoInTime(const Vec3& newTarget, bool right, float seconds)
 {
-    Go(Way::ToPlace, newTarget, right, std::max(glm::distance(Host().Position(), newTarget) / seconds, walkSpeed));
+    constexpr float leastTime = 0.1f; // a fast car does not wait for the steps of one or two
+    const float speed = glm::distance(Host().Position(), newTarget) / std::max(seconds, leastTime);
+    Go(Way::ToPlace, newTarget, right, std::max(speed, walkSpeed));
 }
 
 void CustomerItem::EnterHall(int place)
