@@ -1,6 +1,7 @@
 #include "ui/OnClick.h"
 
 #include "engine/widgets/Button.h"
+#include "engine/widgets/InputDriver.h"
 
 namespace game
 {
@@ -14,6 +15,18 @@ void OnClick(engine::Node& button, std::function<void()> action, std::optional<A
                 SoundManager::Instance().PlayAudioClip(*sound);
             action();
         });
+}
+
+void OnToggle(engine::Node& button, std::function<void()> action)
+{
+    const auto toggle = [action = std::move(action)]
+    {
+        if (engine::InputDriver::Instance().IsSecondTap())
+            return;
+        SoundManager::Instance().PlayAudioClip(AudioClipType::Click);
+        action();
+    };
+    OnClick(button, toggle, {});
 }
 
 } // namespace game

@@ -17,14 +17,28 @@ namespace game
 void OnClick(engine::Node& button, std::function<void()> action,
              std::optional<AudioClipType> sound = AudioClipType::Click);
 
+// For what the next tap undoes, or does to something else: a switch, a page that opens and closes, a choice. A double
+// tap counts as one.
+void OnToggle(engine::Node& button, std::function<void()> action);
+
+template <class T> engine::Node& NodeOf(const engine::Ref<T>& button)
+{
+    if constexpr (std::is_same_v<T, engine::Node>)
+        return *button;
+    else
+        return button->Host();
+}
+
 template <class T>
 void OnClick(const engine::Ref<T>& button, std::function<void()> action,
              std::optional<AudioClipType> sound = AudioClipType::Click)
 {
-    if constexpr (std::is_same_v<T, engine::Node>)
-        OnClick(*button, std::move(action), sound);
-    else
-        OnClick(button->Host(), std::move(action), sound);
+    OnClick(NodeOf(button), std::move(action), sound);
+}
+
+template <class T> void OnToggle(const engine::Ref<T>& button, std::function<void()> action)
+{
+    OnToggle(NodeOf(button), std::move(action));
 }
 
 } // namespace game

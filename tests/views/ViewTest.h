@@ -56,7 +56,7 @@ protected:
     void Tap(const engine::Vec3& place)
     {
         TapAt(place, [this] { Frames(1); });
-        Frames(3);
+        Frames(4); // the next one is no second half of a double tap
     }
 
     static engine::Vec2 Pixel(const engine::Node& node)

@@ -158,8 +158,11 @@ Vec2 TouchPoint(const std::string& target)
         const auto* touched = InputDriver::Instance().Touched(point);
         for (const auto* above = touched; above; above = above->Parent())
         {
-            if (above == node)
-                return point;
+            if (above != node)
+                continue;
+            if (InputDriver::Instance().ComesTooSoon(point))
+                throw std::invalid_argument(target + " has only just come under the finger");
+            return point;
         }
         obstacle = touched ? "is covered by " + touched->Path() : "takes no touch";
     }

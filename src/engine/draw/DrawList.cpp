@@ -160,7 +160,7 @@ void DrawList::FindTouched(Vec2 pixel)
     touched.clear();
     for (const auto& area : areas)
     {
-        if (area.target && area.clip.Contains(pixel) && area.area.Contains(area.matrix.Inverse().Point(pixel)))
+        if (area.clip.Contains(pixel) && area.area.Contains(area.matrix.Inverse().Point(pixel)))
             touched.push_back(&area);
     }
     std::ranges::sort(touched, std::greater(), [](const Area* area) { return std::pair(area->order, area); });

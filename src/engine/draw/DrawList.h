@@ -60,14 +60,14 @@ public:
     void Render(SDL_Renderer& renderer);
     int DrawCalls() const { return static_cast<int>(runs.size()); }
 
-    // The touch areas under a pixel, topmost first. The visitor gets the component of each in turn until it returns
-    // true; false when it never did.
+    // The touch areas under a pixel, topmost first. The visitor gets the component of each in turn, null when it is
+    // gone since, until it returns true; false when it never did.
     template <class F> bool VisitTouched(Vec2 pixel, const F& visitor)
     {
         FindTouched(pixel);
         for (const auto* area : touched)
         {
-            if (visitor(*area->target))
+            if (visitor(area->target.Get()))
                 return true;
         }
         return false;

@@ -16,6 +16,7 @@ COMPONENT(Button)
 
 constexpr float pressedScale = 0.94f;
 constexpr float scaleSpeed = 1; // a second
+constexpr float leastShown = 0.06f;
 
 } // namespace
 
@@ -34,7 +35,10 @@ void Button::Click()
 void Button::OnPress(bool down)
 {
     pressed = down;
-    if (!down || !shrinking.empty())
+    if (!down)
+        return;
+    shownUntil = Now() + leastShown;
+    if (!shrinking.empty())
         return;
     shrinking.push_back({Host(), Host().Scale(), Host().Scale()});
     for (const auto& follower : followers)
@@ -49,8 +53,9 @@ void Button::OnAnimate()
     if (shrinking.empty())
         return;
     const float step = World::Instance().Time().Delta() * scaleSpeed;
-    Shrink(pressed ? std::max(scale - step, pressedScale) : std::min(scale + step, 1.0f));
-    if (!pressed && scale == 1)
+    const bool isShown = pressed || Now() < shownUntil;
+    Shrink(isShown ? std::max(scale - step, pressedScale) : std::min(scale + step, 1.0f));
+    if (!isShown && scale == 1)
         shrinking.clear();
 }
 

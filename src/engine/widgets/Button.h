@@ -43,6 +43,7 @@ private:
     std::vector<Shrinking> shrinking; // empty at rest
     float scale = 1;
     bool pressed = false;
+    double shownUntil = 0; // that it is pressed, however short the click
 };
 
 } // namespace engine

@@ -2,10 +2,13 @@
 
 #include <utility>
 
+#include "engine/core/Templates.h"
 #include "engine/core/World.h"
 
 namespace engine
 {
+
+COMPONENT(DragArea)
 
 void DragArea::StartDrag(Vec2 worldPoint)
 {

@@ -15,8 +15,12 @@ namespace engine
 namespace
 {
 
-constexpr float slop = 20;     // design units that a resting finger may move
-constexpr float tapReach = 60; // and how far one may stray that still taps
+// Design units.
+constexpr float slop = 20;      // that a resting finger may move
+constexpr float samePlace = 60; // between two taps that are meant for one
+
+// The taps of a double tap follow each other within 0.3 seconds, and are heard up to a frame later.
+constexpr float doubleTapTime = 0.34f;
 
 Vec2 WorldPoint(Vec2 pixel)
 {
@@ -33,6 +37,14 @@ bool IsBelow(const Node& node, const Node& top)
     return false;
 }
 
+Node& TopOf(Node& node)
+{
+    auto* top = &node;
+    while (top->Parent() != &World::Instance().Root())
+        top = top->Parent();
+    return *top;
+}
+
 bool IsClosed(const Node& node)
 {
     for (const auto* above = &node; above; above = above->Parent())
@@ -47,6 +59,11 @@ bool IsClosed(const Node& node)
 bool IsReachable(const Node& node)
 {
     return node.ActiveInHierarchy() && !node.IsDestroyed() && !IsClosed(node);
+}
+
+float UnitsBetween(Vec2 pixel, Vec2 other)
+{
+    return glm::distance(pixel, other) / Screen::Current().PixelsPerUnit();
 }
 
 bool Takes(const Component& target, const Vec3& point, const Node* carried)
@@ -101,13 +118,38 @@ Node* InputDriver::Touched(Vec2 pixel, const Node* carried)
     const Vec3 point{WorldPoint(pixel), 0};
     Node* found = nullptr;
     touchable.VisitTouched(pixel,
-                           [&](const Component& target)
+                           [&](const Component* target)
                            {
-                               if (Takes(target, point, carried))
-                                   found = &target.Host();
+                               if (target && Takes(*target, point, carried))
+                                   found = &target->Host();
                                return found != nullptr;
                            });
     return found && !IsClosed(*found) ? found : nullptr;
+}
+
+bool InputDriver::FollowsTap() const
+{
+    return lastTap && lastTap->top && Since(lastTap->end) <= doubleTapTime;
+}
+
+bool InputDriver::WasThere(Vec2 pixel, const Node* node)
+{
+    const Node* top = nullptr;
+    lastTap->scene.VisitTouched(pixel,
+                                [&](const Component* target)
+                                {
+                                    top = target ? &target->Host() : nullptr;
+                                    return true;
+                                });
+    return top == node;
+}
+
+bool InputDriver::ComesTooSoon(Vec2 pixel)
+{
+    if (!FollowsTap() || UnitsBetween(pixel, lastTap->pixel) > samePlace)
+        return false;
+    const auto* node = Touched(pixel);
+    return node != lastTap->node.Get() && !WasThere(pixel, node);
 }
 
 void InputDriver::BeginTouch()
@@ -127,19 +169,22 @@ void InputDriver::Down(Vec2 pixel, int which)
         return;
     finger = which;
     start = now = pixel;
-    strayed = false;
     auto* node = Touched(pixel);
     if (focus && &focus->Host() != node)
         focus = nullptr;
     for (auto* above = node; above; above = above->Parent())
     {
         auto* area = above->Get<DragArea>();
-        if (area && area->IsActive() && area->IsMoving())
+        if (area && area->IsActive() && area->Stop())
             return StartDrag(*area, pixel);
     }
     pressed = node;
-    if (node)
-        TellPress(*node, true);
+    canTap = node && !ComesTooSoon(pixel);
+    isSecond = FollowsTap() && node == lastTap->node.Get();
+    if (!canTap)
+        return;
+    present = {node, TopOf(*node), pixel, std::move(touchable)};
+    TellPress(*node, true);
 }
 
 void InputDriver::Move(Vec2 pixel, int which)
@@ -148,14 +193,15 @@ void InputDriver::Move(Vec2 pixel, int which)
     if (finger != which)
         return;
     now = pixel;
-    strayed |= HasMoved(tapReach);
     if (dragged || TurnsIntoDrag())
         FollowDrag();
+    else if (canTap && HasMoved(slop) && Touched(pixel) != pressed.Get())
+        EndPress();
 }
 
 bool InputDriver::HasMoved(float units) const
 {
-    return glm::distance(start, now) >= units * Screen::Current().PixelsPerUnit();
+    return UnitsBetween(start, now) >= units;
 }
 
 bool InputDriver::TurnsIntoDrag()
@@ -193,7 +239,12 @@ void InputDriver::FollowDrag()
     if (area.IsDragged())
         area.MoveDrag(WorldPoint(now));
     if (area.Carries())
-        Hover(area.IsDragged() ? Touched(now, &area.Host()) : nullptr);
+        Hover(area.IsDragged() ? Below(area) : nullptr);
+}
+
+Node* InputDriver::Below(const DragArea& area)
+{
+    return Touched(Screen::Current().WorldToPixels().Point(area.DropPoint()), &area.Host());
 }
 
 void InputDriver::Hover(Node* surface)
@@ -206,10 +257,17 @@ void InputDriver::Hover(Node* surface)
         Tell(*surface, "drag over", [](TouchListener& listener) { listener.OnDragOver(true); });
 }
 
+void InputDriver::EndPress()
+{
+    auto* node = pressed.Get();
+    if (std::exchange(canTap, false) && node)
+        TellPress(*node, false);
+}
+
 void InputDriver::Release()
 {
-    if (auto* node = std::exchange(pressed, {}).Get())
-        TellPress(*node, false);
+    EndPress();
+    pressed = nullptr;
 }
 
 void InputDriver::Up(Vec2 pixel, int which)
@@ -221,11 +279,17 @@ void InputDriver::Up(Vec2 pixel, int which)
     finger.reset();
     Hover(nullptr);
     if (auto* area = std::exchange(dragged, {}).Get())
-        return area->EndDrag(area->Carries() ? Touched(pixel, &area->Host()) : nullptr);
+        return area->EndDrag(area->Carries() ? Below(*area) : nullptr);
 
     const auto node = pressed;
     const auto* held = node ? node->Get<PressArea>() : nullptr;
-    const bool isTap = node && !strayed && Touched(pixel) == node.Get() && !(held && held->TapSkipped());
+    const bool isMeant = canTap && !(held && held->TapSkipped()); // also when the press has removed the node
+    const bool isTap = isMeant && node && Touched(pixel) == node.Get();
+    if (isMeant)
+    {
+        lastTap = std::exchange(present, {});
+        lastTap->end = Now();
+    }
     Release();
     if (!isTap || !IsReachable(*node))
         return;
@@ -246,6 +310,7 @@ void InputDriver::Wheel(Vec2 pixel, float notches)
 void InputDriver::Cancel()
 {
     finger.reset();
+    lastTap.reset();
     Release();
     Hover(nullptr);
     if (auto* area = std::exchange(dragged, {}).Get())
@@ -271,6 +336,7 @@ bool InputDriver::Tap(const Node& node)
     {
         if (finger || Touched(pixel) != &node)
             continue;
+        lastTap.reset(); // a key means what it does
         Down(pixel);
         Up(pixel);
         return true;

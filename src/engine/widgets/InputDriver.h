@@ -2,7 +2,11 @@
 // so do programs and tests that play without a picture: all work on what the scene holds at that moment.
 //
 // The topmost Collider takes a touch. A finger that moves on becomes a drag of the nearest drag item or scroll view, at
-// or above the touched node, that moves in this direction; only one that stays is a tap. A second finger is ignored.
+// or above the touched node, that moves in this direction; one that is lifted from the node is a tap. A second finger
+// is ignored.
+//
+// The second tap of two quick ones at the same place means what was there at the first: what has come there meanwhile,
+// such as a window that the first one has opened, doesn't get it.
 #pragma once
 
 #include <cstdint>
@@ -45,6 +49,9 @@ public:
     bool IsBusy() const;
     // The player acts at this very moment: a tap, a press or a drag has called the code that asks.
     bool IsTelling() const { return telling; }
+    // The tap that is told is the second of two quick ones on one node. Who would undo with it what the first one has
+    // done, such as a switch, does nothing.
+    bool IsSecondTap() const { return isSecond; }
     // Where the player last tapped, in the world.
     const Vec3& TapPoint() const { return tapPoint; }
     // How often a key or a finger went down, and the node that the last of them has tapped: null as long as it is down,
@@ -55,25 +62,43 @@ public:
     // The node that a finger would touch; null when there is none, or when it is closed to touches. A node that is
     // being carried is looked through.
     Node* Touched(Vec2 pixel, const Node* carried = nullptr);
+    // Whether a tap would now be such a second one, and lost.
+    bool ComesTooSoon(Vec2 pixel);
 
 private:
+    // A touch that may become a tap, or has been one.
+    struct Touch
+    {
+        Ref<Node> node;
+        Ref<Node> top; // the node above it that has none above; once it is gone, this is another scene
+        Vec2 pixel;
+        DrawList scene; // all that it could have reached
+        double end = 0;
+    };
+
+    bool FollowsTap() const;
+    bool WasThere(Vec2 pixel, const Node* node);
     void StartDrag(DragArea& area, Vec2 from);
     void FollowDrag();
     bool HasMoved(float units) const;
     bool TurnsIntoDrag();
     void Hover(Node* surface);
+    Node* Below(const DragArea& area);
+    void EndPress();
     void Release();
     void BeginTouch();
 
     DrawList touchable;
     std::optional<int> finger;
     Vec2 start{0, 0}, now{0, 0};
-    bool strayed = false; // too far for a tap
+    bool canTap = false; // the pressed node, which shows it
     Ref<Node> pressed, hovered;
     Ref<DragArea> dragged;
     Ref<Input> focus;
     Vec3 tapPoint{0, 0, 0};
     Ref<Node> tapped;
+    std::optional<Touch> present, lastTap;
+    bool isSecond = false;
     int touches = 0;
     std::optional<std::uint64_t> busyFrame;
     bool telling = false;

@@ -19,9 +19,10 @@ COMPONENT(ScrollView)
 constexpr float friction = 2;    // part of the speed that is lost in a second, at the start of it
 constexpr float springRate = 12; // a second; the spring comes to rest without swinging
 constexpr float stillSpeed = 20; // units a second
-constexpr float pushSpeed = 700; // of one notch of the mouse wheel
+constexpr float notchWay = 350;  // of the mouse wheel
+constexpr float rollRate = 16;   // a second; nine tenths of a notch come within 0.15 seconds
 constexpr float stillDistance = 0.5f;
-constexpr float resistance = 0.55f;  // share of the finger's way that the content follows beyond its end
+constexpr float resistance = 0.55f;  // share of the finger's first units that the content follows beyond its end
 constexpr float speedMemory = 0.03f; // seconds of the finger's way that count for the momentum
 
 } // namespace
@@ -43,7 +44,7 @@ void ScrollView::OnCreate()
 void ScrollView::MoveRelative(const Vec3& offset)
 {
     gliding = false;
-    speed = 0;
+    speed = rolling = 0;
     Host().SetPosition(Host().Position() + offset);
     panel->SetClipOffset(panel->ClipOffset() - Vec2{offset});
 }
@@ -58,9 +59,11 @@ void ScrollView::Push(float notches)
     if (IsDragged())
         return;
     range = Measure();
-    const float push = (direction == ScrollDirection::Vertical ? pushSpeed : -pushSpeed) * notches;
-    speed = speed * push > 0 ? speed + push : push;
-    gliding = true;
+    const float way = (direction == ScrollDirection::Vertical ? notchWay : -notchWay) * notches;
+    const float left = rolling * way > 0 ? rolling : 0;
+    rolling = std::clamp(Place() + left + way, range.least, range.most) - Place();
+    gliding = false;
+    speed = 0;
     dragStarts.Tell(*this);
 }
 
@@ -100,41 +103,55 @@ bool ScrollView::TakesDrag(Vec2 way) const
     return isUpright == (direction == ScrollDirection::Vertical);
 }
 
-bool ScrollView::IsMoving() const
+// A click means what it sees, so it only ends the wheel's movement.
+bool ScrollView::Stop()
 {
+    rolling = 0;
     return gliding && (std::abs(speed) > stillSpeed * 5 || std::abs(Beyond()) > stillDistance * 20);
 }
 
 void ScrollView::OnDragDropStart()
 {
     gliding = false;
-    speed = pulled = 0;
+    speed = pulled = remembered = 0;
     range = Measure();
     dragStarts.Tell(*this);
 }
 
+// How far the content gives way to a finger that has pulled it so far beyond its end. It never gets a whole window
+// away.
+float ScrollView::Stretched(float pull) const
+{
+    return resistance * pull * Length() / (Length() + resistance * std::abs(pull));
+}
+
+float ScrollView::PullOf(float stretched) const
+{
+    const float left = std::max(Length() - std::abs(stretched), stillDistance);
+    return stretched * Length() / (resistance * left);
+}
+
+// The way back is that of the way out, so that the content meets the finger again where it left it.
 void ScrollView::OnDragDropMove(Vec2 step)
 {
-    float distance = -Along(step);
-    if (const float beyond = Beyond(); beyond * distance > 0)
-    {
-        const float length = Along({panel->Width(), panel->Height()});
-        const float left = std::max(0.0f, 1 - std::abs(beyond) / length);
-        distance *= resistance * left * left;
-    }
+    const float place = Place() - Beyond() + PullOf(Beyond()) - Along(step);
+    const float end = std::clamp(place, range.least, range.most);
+    const float distance = end + Stretched(place - end) - Place();
     pulled += distance;
     Shift(distance);
 }
 
 void ScrollView::OnDragDropRelease(Node*)
 {
+    if (remembered > 0)
+        speed /= remembered;
     gliding = true;
 }
 
 void ScrollView::OnDisable()
 {
     DragArea::OnDisable();
-    speed = 0;
+    speed = rolling = 0;
 }
 
 void ScrollView::OnAnimate()
@@ -143,14 +160,28 @@ void ScrollView::OnAnimate()
     if (seconds <= 0)
         return;
     if (IsDragged())
-        speed += (std::exchange(pulled, 0.0f) / seconds - speed) * (1 - std::exp(-seconds / speedMemory));
+    {
+        const float share = 1 - std::exp(-seconds / speedMemory);
+        speed += (std::exchange(pulled, 0.0f) / seconds - speed) * share;
+        remembered += (1 - remembered) * share;
+    }
+    else if (rolling != 0)
+        Roll(seconds);
     else if (gliding && Beyond() != 0)
         Spring(seconds);
     else if (gliding)
         Glide(seconds);
 }
 
-// Both set their state before they move the view: a handler may move it elsewhere, which ends the movement.
+// All three set their state before they move the view: a handler may move it elsewhere, which ends the movement.
+void ScrollView::Roll(float seconds)
+{
+    const float left = rolling * std::exp(-rollRate * seconds);
+    const float distance = std::abs(left) < stillDistance ? rolling : rolling - left;
+    rolling -= distance;
+    Shift(distance);
+}
+
 void ScrollView::Spring(float seconds)
 {
     const float from = Beyond();

@@ -21,11 +21,11 @@ public:
     // At once: the node moves by the offset and the panel's window by its opposite.
     void MoveRelative(const Vec3& offset);
     void ResetPosition(); // back to the start, at once
-    // A turn of the mouse wheel, up or to the left: it glides that way.
+    // A turn of the mouse wheel, up or to the left.
     void Push(float notches);
 
     // Handlers add up. The first are told when the player begins to drag or turns the mouse wheel, the second after
-    // each step of a drag, of the momentum and of the spring.
+    // each step of a drag, of the wheel, of the momentum and of the spring.
     void AddDragStart(std::function<void()> handler) { dragStarts.Add(std::move(handler)); }
     void AddMove(std::function<void()> handler) { moves.Add(std::move(handler)); }
 
@@ -49,14 +49,18 @@ private:
     };
 
     bool TakesDrag(Vec2 way) const override;
-    bool IsMoving() const override;
+    bool Stop() override;
     bool Carries() const override { return false; }
 
     float Along(Vec2 value) const { return direction == ScrollDirection::Vertical ? value.y : value.x; }
     float Place() const { return Along(panel->ClipOffset()); } // of the window, from its start
     float Beyond() const;                                      // how far the window stands outside its range
     Range Measure() const;
+    float Length() const { return Along({panel->Width(), panel->Height()}); }
+    float Stretched(float pull) const;
+    float PullOf(float stretched) const;
     void Shift(float distance);
+    void Roll(float seconds);
     void Spring(float seconds);
     void Glide(float seconds);
 
@@ -66,8 +70,10 @@ private:
     ScrollDirection direction = ScrollDirection::Vertical;
     float padding = 0; // room beyond the content at both ends
     Range range;
-    float speed = 0;  // of the window, units a second
-    float pulled = 0; // by the finger, since the last frame
+    float speed = 0;      // of the window, units a second
+    float pulled = 0;     // by the finger, since the last frame
+    float remembered = 0; // share of the speed's memory that the finger has filled
+    float rolling = 0;    // what the mouse wheel has still to move
     bool gliding = false;
 };
 

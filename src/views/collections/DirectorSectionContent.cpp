@@ -26,12 +26,12 @@ class DirectorSectionContent final : public Item
 
     void OnItemInit() override
     {
-        OnClick(_ArrowBtn,
-                [this]
-                {
-                    isUnfolded = !isUnfolded;
-                    Refresh();
-                });
+        OnToggle(_ArrowBtn,
+                 [this]
+                 {
+                     isUnfolded = !isUnfolded;
+                     Refresh();
+                 });
         for (std::size_t i = 0; i < _SectionBtns.size(); ++i)
             OnClick(_SectionBtns[i], [this, i] { OnSectionClick(static_cast<SceneId>(i)); }, {});
         Refresh();

@@ -26,7 +26,7 @@ class ToSelectBusinessItem final : public EventBusinessItem
         RefreshSelected();
         using enum MessageName;
         On({AddBusiness, RemoveBusiness}, [this] { RefreshSelected(); });
-        OnClick(Host(), [this] { OnClickSelect(); });
+        OnToggle(Host(), [this] { OnClickSelect(); });
     }
 
     void RefreshSelected() const { _SelectedObj->SetActive(chosen.ContainsBusiness(_SceneId, _BiId)); }

@@ -61,20 +61,20 @@ class SettingView final : public Window
         if (!engine::Platform::Instance().phone->HasStorePage())
             RemoveRateUsRow();
         OnClick(_DebugBtn, [this] { OnClickDebug(); }, {});
-        OnClick(_SoundBtn,
-                [this]
-                {
-                    SoundManager::Instance().ChangeSoundState();
-                    RefreshSound();
-                    BehaviourEvents::ChangeSound();
-                });
-        OnClick(_MusicBtn,
-                [this]
-                {
-                    SoundManager::Instance().ChangeMusicState();
-                    RefreshSound();
-                    BehaviourEvents::ChangeMusic();
-                });
+        OnToggle(_SoundBtn,
+                 [this]
+                 {
+                     SoundManager::Instance().ChangeSoundState();
+                     RefreshSound();
+                     BehaviourEvents::ChangeSound();
+                 });
+        OnToggle(_MusicBtn,
+                 [this]
+                 {
+                     SoundManager::Instance().ChangeMusicState();
+                     RefreshSound();
+                     BehaviourEvents::ChangeMusic();
+                 });
         EventLogger::Instance().LogOpenPageEvent("setting_view");
         BehaviourEvents::ShowSettingPage();
     }

@@ -82,9 +82,9 @@ protected:
     {
         Component* tapped = nullptr;
         list.VisitTouched({width / 2 + x / 10, height / 2 - y / 10},
-                          [&](Component& component)
+                          [&](Component* component)
                           {
-                              tapped = &component;
+                              tapped = component;
                               return true;
                           });
         return tapped;

@@ -11,7 +11,10 @@ namespace
 class Food final : public DragItem
 {
 public:
+    Vec2 DropPoint() const override { return Vec2{Host().ToWorld({0, hangs, 0})}; }
+
     std::string log;
+    float hangs = 0;
 
 protected:
     void OnDragDropStart() override { log += "start "; }
@@ -51,6 +54,17 @@ TEST_F(Drag, TheItemFollowsTheFingerAndFindsTheSurfaceBelow)
     finger.Up(Pixel({200, 600}));
     EXPECT_EQ(food.log, "start cell start none ");
     EXPECT_EQ(taps, "");
+}
+
+TEST_F(Drag, WhatHangsAboveTheFingerFallsWhereItHangs)
+{
+    food.hangs = 100;
+    std::string visits;
+    DropArea::Of(cell).AddOver([&](Node&) { visits += "over "; });
+    Pull({-200, 0}, {200, -150});
+    EXPECT_EQ(visits, "over ");
+    finger.Up(Pixel({200, -150}));
+    EXPECT_EQ(food.log, "start cell ");
 }
 
 TEST_F(Drag, EachStartHasOneEnd)

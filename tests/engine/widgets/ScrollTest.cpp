@@ -60,14 +60,19 @@ TEST_F(Scroll, AFingerThatMovesScrollsAndOneThatStaysTaps)
     EXPECT_EQ(taps, "1 2 ");
 }
 
-TEST_F(Scroll, TheMouseWheelMovesWhatLiesUnderIt)
+TEST_F(Scroll, TheMouseWheelMovesWhatLiesUnderItAtOnce)
 {
     finger.Wheel(Pixel({0, 0}), -1);
+    Frames(9, 1.0f / 60);
+    EXPECT_LT(Offset(), -300);
+    Tap({0, 0}); // row 4 has come up here, and stays
     Settle();
-    EXPECT_NEAR(Offset(), -350, 30);
+    EXPECT_EQ(taps, "4 ");
+    EXPECT_NEAR(Offset(), -350, 35);
+    taps.clear();
     finger.Wheel(Pixel({0, 600}), -1); // outside the window
     Settle();
-    EXPECT_NEAR(Offset(), -350, 30);
+    EXPECT_NEAR(Offset(), -350, 35);
     finger.Wheel(Pixel({0, 0}), 5);
     Settle();
     EXPECT_EQ(Offset(), 0);
@@ -92,6 +97,9 @@ TEST_F(Scroll, ItGlidesOnAndSpringsBackFromItsEnds)
     Pull({0, 400}, {0, -450}, 40);
     EXPECT_GT(Offset(), 20);
     EXPECT_LT(Offset(), 400) << "beyond the end it follows more slowly";
+    finger.Move(Pixel({0, 400}));
+    EXPECT_NEAR(Offset(), stopped, 30) << "and comes back with the finger";
+    finger.Move(Pixel({0, -450}));
     finger.Up(Pixel({0, -450}));
     Settle();
     EXPECT_EQ(Offset(), 0);
@@ -103,6 +111,20 @@ TEST_F(Scroll, ItGlidesOnAndSpringsBackFromItsEnds)
     }
     Settle();
     EXPECT_NEAR(Offset(), -1000, 0.01f);
+}
+
+TEST_F(Scroll, AShortFlickGoesAsFarAsALongOne)
+{
+    for (const int frames : {4, 12})
+    {
+        view->ResetPosition();
+        const float end = 50 * static_cast<float>(frames); // 3000 units a second
+        Pull({0, 0}, {0, end}, frames);
+        finger.Up(Pixel({0, end}));
+        const float left = Offset();
+        Frames(15, 1.0f / 60);
+        EXPECT_NEAR(Offset() - left, -590, 90) << frames;
+    }
 }
 
 TEST_F(Scroll, CodeMovesItAtOnceAndEndsItsMovement)

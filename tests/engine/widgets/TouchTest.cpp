@@ -6,6 +6,13 @@ using namespace engine;
 
 class Touch : public Play
 {
+protected:
+    // Long enough after any other tap.
+    void TapAnew(engine::Vec2 place)
+    {
+        Frames(1, 0.5f);
+        Tap(place);
+    }
 };
 
 TEST_F(Touch, OnlyTheTopmostNodeIsTapped)
@@ -24,15 +31,15 @@ TEST_F(Touch, OnlyTheTopmostNodeIsTapped)
 
     taps.clear();
     window.SetActive(false);
-    Tap({0, 0});
+    TapAnew({0, 0});
     high.Get<Collider>()->SetEnabled(false);
-    Tap({0, 0});
+    TapAnew({0, 0});
     high.Get<Collider>()->SetEnabled(true);
     high.SetDrawn(false);
-    Tap({0, 0});
+    TapAnew({0, 0});
     high.SetDrawn(true);
     high.SetScale({0, 0, 1});
-    Tap({0, 0});
+    TapAnew({0, 0});
     EXPECT_EQ(taps, "high low low low ");
 }
 
@@ -51,10 +58,9 @@ TEST_F(Touch, ATapMayDestroyEverythingAroundIt)
         });
 
     Tap({0, 0});
-    Tap({0, 0}); // in the same frame
+    Tap({100, 0}); // in the same frame
     EXPECT_EQ(taps, "close below ");
-    Frames(2);
-    Tap({0, 0});
+    TapAnew({0, 0});
     EXPECT_EQ(taps, "close below below ");
 
     // A failure stays with its own tap.
@@ -79,6 +85,64 @@ TEST_F(Touch, AClosingWindowTakesNoTapsAndCoversWhatIsBelow)
     EXPECT_EQ(taps, "below ");
 }
 
+TEST_F(Touch, TheSecondHalfOfADoubleTapReachesNothingNew)
+{
+    auto& page = ui.AddChild("Page");
+    auto& key = Key(page, "key", {0, 0}, {200, 100});
+    Key(page, "neighbour", {200, 0}, {200, 100});
+    auto& window = ui.AddChild("Window");
+    window.Add<Panel>().SetDepth(1);
+    auto& pay = Key(window, "pay", {0, 0}, {700, 700});
+    std::string presses;
+    PressArea::Of(pay).SetPress([&](Node&, bool down) { presses += down ? '+' : '-'; });
+
+    const auto twice = [&](float pause, Vec2 second, const std::function<void()>& meanwhile)
+    {
+        window.SetActive(false);
+        page.SetPosition(0, 0);
+        Frames(1, 1);
+        taps.clear();
+        Tap({90, 0});
+        meanwhile();
+        Frames(6, pause / 6);
+        Tap(second);
+        return taps;
+    };
+    const auto open = [&] { window.SetActive(true); };
+    for (const float pause : {0.05f, 0.1f, 0.2f, 0.3f})
+    {
+        EXPECT_EQ(twice(pause, {80, 10}, open), "key ") << pause;
+        EXPECT_EQ(twice(pause, {80, 10}, [] {}), "key key ") << pause;
+        EXPECT_EQ(twice(pause, {110, 0}, [] {}), "key neighbour ") << pause;
+        EXPECT_EQ(twice(pause, {90, 0}, [&] { page.SetPosition(-100, 0); }), "key ") << "another one has moved there";
+    }
+    EXPECT_EQ(presses, "") << "held buttons neither";
+    EXPECT_EQ(twice(0.35f, {90, 0}, open), "key pay ") << "it has been seen";
+    EXPECT_EQ(twice(0.05f, {90, 200}, open), "key pay ") << "it is meant";
+
+    // What closes still covers what lay below it: at the press, or at the tap, which may destroy it.
+    taps.clear();
+    open();
+    PressArea::Of(pay).SetPress([&](Node&, bool) { window.SetActive(false); });
+    TapAnew({0, 0});
+    Tap({0, 0});
+    PressArea::Of(pay).SetPress({});
+    open();
+    Button::Of(pay).SetClick([&](Node&) { window.Destroy(); });
+    TapAnew({0, 0});
+    Frames(2);
+    Tap({0, 0});
+    EXPECT_EQ(taps, "");
+    TapAnew({0, 0});
+    EXPECT_EQ(taps, "key ");
+
+    // A key that goes back is no second half.
+    key.SetActive(false);
+    Key(ui, "back", {0, 0}, {100, 100});
+    EXPECT_TRUE(finger.Tap(*ui.Find("back")));
+    EXPECT_EQ(taps, "key back ");
+}
+
 TEST_F(Touch, WhatHappensUnderTheFingerDecidesAboutTheTap)
 {
     auto& key = Key(ui, "key", {0, 0}, {100, 100});
@@ -99,7 +163,14 @@ TEST_F(Touch, WhatHappensUnderTheFingerDecidesAboutTheTap)
     EXPECT_EQ(touch([&] { key.Get<PressArea>()->SkipTap(); }), "+-");
     EXPECT_EQ(touch([] {}), "+-key ");
     EXPECT_EQ(touch([&] { finger.Move(Pixel({-10, 0})); }), "+-key ");
-    EXPECT_EQ(touch([&] { finger.Move(Pixel({200, 0})); }), "+-") << "a swipe, though it came back";
+    EXPECT_EQ(touch(
+                  [&]
+                  {
+                      finger.Move(Pixel({200, 0}));
+                      presses += " left ";
+                  }),
+              "+- left ")
+        << "a swipe, though it came back";
     EXPECT_EQ(touch([&] { finger.Cancel(); }), "+-");
     EXPECT_EQ(touch([&] { Key(ui, "cover", {0, 0}, {500, 500}, 1); }), "+-");
     ui.Find("cover")->Destroy();
@@ -108,6 +179,14 @@ TEST_F(Touch, WhatHappensUnderTheFingerDecidesAboutTheTap)
     EXPECT_EQ(touch([&] { key.Destroy(); }), "+") << "its end is told when it is freed";
     Frames(1);
     EXPECT_EQ(presses, "+-");
+}
+
+TEST_F(Touch, AFingerMayRollOnAWideButton)
+{
+    Key(ui, "buy", {0, 0}, {600, 100});
+    finger.Down(Pixel({-290, 0}));
+    finger.Up(Pixel({290, 0}));
+    EXPECT_EQ(taps, "buy ");
 }
 
 TEST_F(Touch, ASecondFingerIsIgnored)
@@ -156,6 +235,12 @@ TEST_F(Touch, APressedButtonShrinksAndComesBack)
     EXPECT_NEAR(key.Scale().y, -1.88f, 1e-4f);
     EXPECT_EQ(icon.Scale().x, 1);
     finger.Up(Pixel({0, 0}));
+    Frames(10, 0.02f);
+    EXPECT_EQ(key.Scale(), Vec3(2, -2, 1));
+
+    Tap({0, 0}); // shorter than a frame
+    Frames(2, 0.02f);
+    EXPECT_LT(key.Scale().x, 1.95f);
     Frames(10, 0.02f);
     EXPECT_EQ(key.Scale(), Vec3(2, -2, 1));
 

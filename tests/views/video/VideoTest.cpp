@@ -58,7 +58,7 @@ TEST_F(VideoTest, TheHouseFilmEndsWithItsReward)
     SoundManager::Instance().PlayBtnClip();
     EXPECT_TRUE(audio.TakePlayed().empty()) << "the building is not heard";
     Tap({0, 0, 0}); // too early
-    Pass(3);
+    Pass(2.9f);
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(VideoFilmView));
     EXPECT_EQ(rewards, 0);
     Pass(1);
