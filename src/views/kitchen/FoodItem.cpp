@@ -30,8 +30,9 @@ constexpr float hopTime = 0.3f;
 constexpr float mergeTime = 0.12f;
 constexpr float joinTime = 0.25f;
 
-// A food in the hand hangs above the finger, and looks as if it were there. It finds its like from some way off.
-constexpr float hangs = 45;
+// The picture of a food in the hand hangs 100 units above the finger. What lies just below its middle takes the food:
+// there, a fingertip in the middle of a place means that place, too. It finds its like from some way off.
+constexpr float hangs = 75;
 constexpr float reach = 130;
 
 COMPONENT(FoodItem)
@@ -150,10 +151,15 @@ void FoodItem::OnDragDropMove(engine::Vec2 step)
     Reach(NearestFit());
 }
 
+engine::Vec2 FoodItem::DropPoint() const
+{
+    return engine::Vec2{Host().ToWorld({0, hangs, 0})};
+}
+
 FoodContainer* FoodItem::NearestFit() const
 {
     const auto& tray = *Host().Parent()->Parent();
-    const auto place = tray.ToLocal(Host().WorldPosition()) + engine::Vec3{0, hangs, 0};
+    const auto place = tray.ToLocal({DropPoint(), 0});
     FoodContainer* nearest = nullptr;
     float least = reach;
     for (const auto& node : tray.Children())

@@ -37,6 +37,7 @@ public:
     void PlayEarnCoins() const { _EarnCoinsAnim->Play(); }
 
     void OnCreate() override;
+    engine::Vec2 DropPoint() const override;
 
 private:
     engine::Ref<engine::Panel> _Panel;

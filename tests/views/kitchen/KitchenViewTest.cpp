@@ -130,6 +130,30 @@ TEST_F(KitchenViewTest, WhereAFoodIsDroppedDecides)
     ExpectRest();
 }
 
+// The player looks at the picture, which hangs above the finger.
+TEST_F(KitchenViewTest, AFoodLandsWhereItsPictureHangs)
+{
+    const auto dropPicture = [this](const engine::Node& onto, float above)
+    {
+        Carry(Place(1).Host(), onto);
+        Frames(5, 0.05f);
+        const auto missing = onto.ToWorld({0, above, 0}) - Place(1).Food().PicturePlace();
+        const auto pixel =
+            engine::Screen::Current().WorldToPixels().Point(engine::Vec2{onto.WorldPosition() + missing});
+        engine::InputDriver::Instance().Up(pixel);
+        Frames(10, 0.05f);
+    };
+    for (const float above : {-40.0f, 0.0f, 80.0f})
+    {
+        SetBoard({{1, 2}, {2, 3}}, 4);
+        dropPicture(Place(3).Host(), above);
+        EXPECT_EQ(Shown(3), 2) << above;
+    }
+    SetBoard({{1, 2}, {2, 3}}, 4);
+    dropPicture(Find(MainView, "Trash"), -60);
+    EXPECT_EQ(Shown(1) + Shown(5), 0) << "the finger is over place 5";
+}
+
 TEST_F(KitchenViewTest, TheBinPaysAndAsksForTheBestFood)
 {
     SetBoard({{1, 2}, {2, 3}}, 3);

@@ -258,7 +258,12 @@ TEST_F(MainViewTest, PagesOpenAndClose)
     EXPECT_FALSE(isChosen(MainView, "Building"));
     Tap(MainView, "World");
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(MapView));
-    Tap(MainView, "World");
+    for (const bool isSecond : {false, true}) // a double tap
+    {
+        TapAt(Find(MainView, "World").WorldPosition(), [] {});
+        Frames(1);
+        EXPECT_TRUE(WindowControlUtil::HasShowWindow(MapView)) << isSecond;
+    }
     Frames(5);
     Tap(MainView, "Building");
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(MapView));
