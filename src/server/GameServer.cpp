@@ -147,11 +147,18 @@ Leaderboard Rank(std::vector<LeaderboardInfo> rows, const ServerState& state, co
     return board;
 }
 
+// The rivals wait for whoever was away for longer: mostly it was the clock that was wrong for a while.
+constexpr double longestAbsence = 60; // days
+
 Data PostScore(ServerState& state, const Call& call)
 {
     auto& score = state.maps[std::to_string(call.body.at("map").get<int>())];
+    const double now = GameDay::Instance().Now();
     if (score.since == 0)
-        score.since = GameDay::Instance().Now();
+        score.since = now;
+    else if (score.last > 0 && now - score.last > longestAbsence)
+        score.since += now - score.last;
+    score.last = now;
     score.cash = BigNumber(call.body.at("score_number"), call.body.at("score_unit"));
     score.coins = BigNumber(call.body.at("coin_number"), call.body.at("coin_unit"));
     return Json();
@@ -163,7 +170,7 @@ Data TellRanks(ServerState& state, const Call& call)
     const auto map = static_cast<SceneId>(call.Number("map"));
     const double now = GameDay::Instance().Now();
     const auto found = state.maps.find(call.Value("map"));
-    const auto score = found == state.maps.end() ? ServerState::Score{now, 0, 0} : found->second;
+    const auto score = found == state.maps.end() ? ServerState::Score{.since = now} : found->second;
     const auto rank = [&](CurrencyType type, const BigNumber& total)
     { return Rank(Rivals::OnMap(map, type, now - score.since), state, total, size); };
 

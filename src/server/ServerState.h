@@ -22,9 +22,10 @@ struct ServerState
 
     struct Score
     {
-        double since = 0; // when the first one came
+        double since = 0; // when the first one came; the rivals have played as long
+        double last = 0;
         BigNumber cash, coins;
-        JSON_RECORD(Score, since, cash, coins)
+        JSON_RECORD(Score, since, last, cash, coins)
     };
     Dictionary<std::string, Score> maps; // by their numbers
     std::string eventId;                 // of the last event that the player took part in

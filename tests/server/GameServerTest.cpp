@@ -1,6 +1,8 @@
 // The server inside the program, asked as the game asks it, over days that pass as the test likes.
 #include "server/GameServer.h"
 
+#include <set>
+
 #include "config/CsvConfigManager.h"
 #include "engine/Folder.h"
 #include "engine/Scene.h"
@@ -264,6 +266,19 @@ TEST_F(GameServerTest, SomebodyWhoPlaysLittleDoesSoOnTheFirstDay)
         EXPECT_LT(place, former) << "day " << day;
         former = place;
     }
+}
+
+TEST_F(GameServerTest, AClockThatWasYearsOffTakesNobodysPlace)
+{
+    const auto total = CsvConfigManager::Instance().BiUnlockCostModelDic(SceneId::Main).at(13).CostNumber;
+    std::set<int> places;
+    for (const int days : {0, 3650, -3650})
+    {
+        Pass(days);
+        Client::PostScore(total, 100, SceneId::Main);
+        places.insert(Ranks().my_score_rank->Rank);
+    }
+    EXPECT_EQ(places.size(), 1u);
 }
 
 } // namespace game
