@@ -49,7 +49,12 @@ void from_json(const Json& json, OwnFood& foods)
 {
     foods = {};
     for (const auto& [name, food] : json.items())
-        foods.Put({food.at("FoodLevel").get<int>(), food.at("FoodPositon").get<int>()});
+    {
+        OwnFoodModel own;
+        ReadMember(food, "FoodLevel", own.FoodLevel);
+        ReadMember(food, "FoodPositon", own.FoodPosition);
+        foods.Put(own);
+    }
 }
 
 } // namespace game

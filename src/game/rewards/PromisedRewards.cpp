@@ -42,7 +42,8 @@ void PromisedRewards::Promise(std::vector<RewardModel> rewards, RewardPlace plac
 PromisedReward PromisedRewards::Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window, int rank)
 {
     auto& last = CommonDataHandle::Instance().LastPromise;
-    const int id = std::max(last.Get(), promises.empty() ? 0 : promises.back().Id) + 1;
+    const int former = std::max(last.Get(), promises.empty() ? 0 : promises.back().Id);
+    const int id = former % std::numeric_limits<int>::max() + 1; // a damaged save may hold the highest of all
     last.Set(id);
     promises.push_back({id, std::move(rewards), place, LiveGame::Instance().CurrentSceneId(), window, rank});
     Save();

@@ -1,5 +1,7 @@
 #include "game/rewards/RewardInfoUtil.h"
 
+#include <algorithm>
+
 #include "engine/core/World.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/DiamondSumManager.h"
@@ -11,6 +13,8 @@ namespace game::RewardInfoUtil
 
 namespace
 {
+
+constexpr double mostDiamonds = 1e8; // in one reward; only a damaged save has more
 
 void Give(const RewardModel& reward)
 {
@@ -33,7 +37,7 @@ std::vector<CurrencyRewardModel> GiveAllButCurrencies(const std::vector<RewardMo
         if (reward.Type != RewardType::Currency)
             Give(reward);
         else if (currency == CurrencyType::Diamond)
-            currencies.emplace_back(currency, 0, static_cast<int>(reward.Num));
+            currencies.emplace_back(currency, 0, static_cast<int>(std::clamp(reward.Num, 0.0, mostDiamonds)));
         else
             currencies.emplace_back(currency, GetNumber(reward));
     };

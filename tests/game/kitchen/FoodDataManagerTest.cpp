@@ -129,6 +129,8 @@ TEST_F(FoodDataManagerTest, DropsWhatItCannotRead)
 {
     LoadBoard("{" + Saved(1, 1) + "," + Saved(99, 1) + "," + Saved(2, 99) + "," + Saved(3, -1) + "}", 2);
     EXPECT_EQ(Board(), "1:1");
+    LoadBoard(R"({"1":{"FoodLevel":4294967297,"FoodPositon":1},)" + Saved(2, 1) + "}", 2);
+    EXPECT_EQ(Board(), "2:1");
     LoadBoard("no board", 2);
     EXPECT_EQ(Board(), "");
 }

@@ -7,6 +7,7 @@
 #include "game/collections/MascotManager.h"
 #include "game/Game.h"
 #include "game/money/CurrencyManager.h"
+#include "game/rewards/PromisedRewards.h"
 
 namespace game
 {
@@ -46,6 +47,17 @@ TEST_F(RewardInfoUtilTest, GrantsEachKindInItsPlace)
     EXPECT_TRUE(MascotManager::Instance().IsUnlock("501"));
     EXPECT_EQ(MascotManager::Instance().UniversalMascotNum(), 2);
     EXPECT_TRUE(errors.empty()) << errors.front();
+}
+
+TEST_F(RewardInfoUtilTest, ADamagedPromiseKeepsWithinBounds)
+{
+    saved.PromisedRewards.Set(R"([{"Id":2147483647,"Rewards":[{"Type":1,"Id":3,"Num":1e300}]}])");
+    Reload();
+    auto& promises = PromisedRewards::Instance();
+    EXPECT_EQ(promises.Keep({}, RewardPlace::Indival).Id, 1);
+    promises.Take(promises.All().front().Id);
+    CurrencyGrants::Instance().BookAll();
+    EXPECT_EQ(managers.CurrencyManager().CurrentDiamondNum(), 1e8);
 }
 
 TEST_F(RewardInfoUtilTest, SaysWhenNobodyGivesAKind)
