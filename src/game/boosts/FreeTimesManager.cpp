@@ -53,6 +53,8 @@ FreeTimesManager::FreeTimesManager()
               MessageManager::Instance().SendMessage(MessageName::FreeFrequencyTimeChange);
           })
 {
+    for (const auto& kind : kinds)
+        model.*kind.used = std::max(model.*kind.used, 0); // a damaged save must not give more than a day's
     BeginDay();
 }
 

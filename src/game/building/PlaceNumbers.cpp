@@ -33,7 +33,8 @@ void from_json(const Json& json, PlaceNumbers& places)
             continue;
         }
         // What can't be stands for at least one: zeros are not saved.
-        places.Set(*place, value.is_number() && CanHold<int>(value) ? std::max(value.get<int>(), 1) : 1);
+        constexpr int most = 1'000'000;
+        places.Set(*place, value.is_number() && CanHold<int>(value) ? std::clamp(value.get<int>(), 1, most) : 1);
     }
 }
 

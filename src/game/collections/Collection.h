@@ -44,8 +44,12 @@ public:
             else
                 members.push_back({info->second, levels.at(id), record});
         }
+        constexpr int mostCards = 1'000'000; // only a damaged save has more
         for (auto& member : members)
+        {
             member.Saved.Level = std::clamp(member.Saved.Level, 0, member.TopLevel());
+            member.Saved.Num = std::clamp(member.Saved.Num, 0, mostCards);
+        }
     }
 
     bool IsNew() const { return isNew; } // nothing was saved yet

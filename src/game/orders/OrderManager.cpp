@@ -97,6 +97,12 @@ OrderManager::OrderManager(SceneId map, FoodDataManager& kitchen, const FoodPosi
     auto& saved = SceneDataHandle::Of(map);
     order = saved.OrderSaveString.GetJson<game::OrderSaveModel>();
     foods = saved.OrderFoodSaveString.GetJson<Dictionary<std::string, OrderFoodModel>>();
+    constexpr int mostPieces = 100; // only a damaged save has more, and would fill the board or the memory with them
+    for (auto& [key, food] : foods)
+    {
+        food.CurrentNum = std::clamp(food.CurrentNum, 0, mostPieces);
+        food.TargetNum = std::clamp(food.TargetNum, 0, mostPieces);
+    }
     firstOrderStartTime = saved.FirstOrderStartTime.Get();
     if (firstOrderStartTime == 0)
     {

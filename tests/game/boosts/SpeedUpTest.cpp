@@ -83,6 +83,15 @@ TEST_F(SpeedUpTest, CountsFreeUsesByTheDay)
     EXPECT_EQ(free.FreeCountDown(), 86400);
 }
 
+TEST_F(SpeedUpTest, ADamagedCountGivesNoMoreThanADay)
+{
+    auto used = saved.FreeTimesSaveString.GetJson<FreeTimesModel>();
+    used.FreeSpeedTimes = std::numeric_limits<int>::min();
+    saved.FreeTimesSaveString.SetJson(used);
+    Reload();
+    EXPECT_EQ(FreeTimesManager::Instance().TodayFreeFrequency(FreeTimesType::SpeedUp), config.FreeSpeedUpMaxNumOneDay);
+}
+
 TEST_F(SpeedUpTest, EachKindOfFreeUseHasItsOwnLimit)
 {
     const auto& common = CsvConfigManager::Instance().CommonConfig();

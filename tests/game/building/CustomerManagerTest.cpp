@@ -66,6 +66,10 @@ TEST_F(CustomerManagerTest, RemembersThem)
     Enter(SceneId::Main);
     EXPECT_EQ(Customers().CurCustomerNum(BusinessType::Hall), 4);
     EXPECT_EQ(MapSaves().CustomerSaveStr.Get(), R"({"-1":4,"30":2})");
+
+    MapSaves().CustomerSaveStr.Set(R"({"-1":2147483647})");
+    Reload();
+    EXPECT_EQ(Add(BusinessType::Hall, 1, 10), "10 7");
 }
 
 } // namespace

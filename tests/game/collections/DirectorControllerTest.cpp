@@ -149,11 +149,11 @@ TEST_F(DirectorControllerTest, KeepASaveThatOtherTablesWrote)
 {
     Slot().Set(R"({"999":{"Id":"999","Level":2,"Num":1,"IsUnlock":true},)"
                R"("302":{"Id":"302","Level":5,"Num":4,"IsUnlock":true},)"
-               R"("101":{"Id":"101","Level":0,"Num":0,"IsUnlock":false}})");
+               R"("101":{"Id":"101","Level":0,"Num":-2147483648,"IsUnlock":false}})");
     Reload();
     EXPECT_TRUE(Saved(BusinessType::Bi_2).Level == 5 && Saved(BusinessType::Bi_2).Num == 0);
     EXPECT_EQ(universal.UniversalCardNum(), universal.GetUniversalNumFromSingle(BusinessType::Bi_2, 4));
-    EXPECT_EQ(Saved(BusinessType::Hall).Level, 1);
+    EXPECT_TRUE(Saved(BusinessType::Hall).Level == 1 && Saved(BusinessType::Hall).Num == 0);
     Directors().AddCard("301", 1); // was missing
     const auto records = Json::parse(Slot().Get());
     EXPECT_EQ(records.begin().key(), "302");

@@ -259,6 +259,14 @@ TEST_F(OrderManagerTest, NobodyWaitsForWhatIsNotSoldAnyMore)
     EXPECT_EQ(Orders().OrderSaveModel().RewardTimes, 0);
 }
 
+TEST_F(OrderManagerTest, ADamagedBagDoesNotFillTheMemory)
+{
+    Reload(); // writes what has changed
+    MapSaves().OrderFoodSaveString.Set(R"({"9":{"Level":9,"CurrentNum":2147483647,"TargetNum":1}})");
+    Reload();
+    EXPECT_EQ(Packed(), 100);
+}
+
 // Thousands of moves at random: each food is on the board, in the bag, sold, or gone with an order that pays; a new
 // dish only lifts some. Whoever comes back after a crash finds all as it was last saved.
 TEST_F(OrderManagerTest, LosesAndDoublesNothing)
