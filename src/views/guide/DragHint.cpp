@@ -57,7 +57,7 @@ std::optional<std::pair<int, int>> FindPlaces()
 
 engine::Node* NodeOf(int place)
 {
-    return Target::Find(place == 0 ? "KitchenPage/Order" : fmt::format("Foods/{}", place));
+    return Target::Find(place == 0 ? "KitchenPage/Order/Bag" : fmt::format("Foods/{}", place));
 }
 
 } // namespace
@@ -81,9 +81,12 @@ bool DragHint::Find()
 std::vector<engine::Ref<engine::Node>> DragHint::Touchable() const
 {
     std::vector nodes{from, to};
+    if (places.second != 0)
+        return nodes;
+    nodes.emplace_back(Target::Find("KitchenPage/Order"));
     for (const auto& food : Managers().FoodDataManager().Foods().All())
     {
-        if (places.second == 0 && Managers().OrderManager().CanPackagedFood(food.FoodLevel))
+        if (Managers().OrderManager().CanPackagedFood(food.FoodLevel))
             nodes.emplace_back(NodeOf(food.FoodPosition));
     }
     return nodes;

@@ -1,5 +1,5 @@
 // A glove that slides from what is to be dragged to where it belongs, with dots along the way. In the kitchen that is a
-// food and the counter of a guest who wants it or, when nobody does, its twin.
+// food and the bag of a guest who wants it or, when nobody does, its twin.
 #pragma once
 
 #include <vector>
@@ -18,7 +18,7 @@ public:
     int Place() const { return places.first; } // on the board, of what is dragged
     const engine::Ref<engine::Node>& From() const { return from; }
     const engine::Ref<engine::Node>& To() const { return to; }
-    std::vector<engine::Ref<engine::Node>> Touchable() const; // both, and all else that the guest wants
+    std::vector<engine::Ref<engine::Node>> Touchable() const; // both, or the whole counter and all that the guest wants
     const std::pair<engine::Vec2, engine::Vec2>& Ends() const { return ends; } // as they were last shown
 
     void Show(engine::Vec2 start, engine::Vec2 end); // in its own units
@@ -38,7 +38,7 @@ private:
 
     engine::Ref<engine::Node> from, to;
     std::pair<engine::Vec2, engine::Vec2> ends;
-    std::pair<int, int> places{0, 0}; // on the board; the second is 0 for the counter
+    std::pair<int, int> places{0, 0}; // on the board; the second is 0 for the bag
     bool isNew = false;
     double start = 0;
 };

@@ -257,10 +257,11 @@ TEST_F(KitchenViewTest, AQuietHintMergesNothingThatTheGuestWants)
     SetBoard({{1, 3}, {2, wanted}, {3, 3}, {4, wanted}}, 3);
     WindowControlUtil::CloseWindow(CustomerUnlockView);
     Open(WeakGuideView, WeakGuideData{{{{std::string(Hint::food)}}}});
-    EXPECT_EQ(end(), &Find(MainView, "Order"));
+    EXPECT_EQ(end(), &Find(MainView, "Bag"));
 
-    // The lesson about orders lets the player take any of those.
+    // The lesson about orders lets the player take any of those, and the whole counter takes them.
     const auto open = Find(WeakGuideView, "Drag").Get<DragHint>()->Touchable();
+    EXPECT_NE(std::ranges::find(open, &Find(MainView, "Order")), open.end());
     for (int place = 1; place <= 4; ++place)
         EXPECT_EQ(std::ranges::find(open, &Place(place).Host()) != open.end(), place % 2 == 0) << place;
 }
