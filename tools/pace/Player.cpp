@@ -133,7 +133,7 @@ void Player::Visit(double begin, double length)
     if (tasks)
         tasks->BeginVisit();
 
-    float now = 0; // since the program has started
+    double now = 0; // since the program has started
     MapWork::Instance().Begin(now);
     bought = 0;
     const auto stays = [&]
