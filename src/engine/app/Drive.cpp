@@ -10,6 +10,7 @@
 #include <stdexcept>
 
 #include <fmt/format.h>
+#include <glm/geometric.hpp>
 
 #include "engine/app/NamedValues.h"
 #include "engine/core/Text.h"
@@ -343,11 +344,16 @@ std::string Drive::Run(const Words& words)
 // What is still on its way, or covered by what is just closing, is waited for.
 Vec2 Drive::Reach(const std::string& target)
 {
+    constexpr float rest = 8; // pixels; what only sways can be hit
+    std::optional<Vec2> before;
     for (float waited = 0;; waited += frame)
     {
         try
         {
-            return TouchPoint(target);
+            const auto point = TouchPoint(target);
+            if (waited >= 1 || (before && glm::distance(*before, point) < rest))
+                return point;
+            before = point;
         }
         catch (const std::invalid_argument&)
         {
