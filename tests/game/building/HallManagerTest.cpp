@@ -103,6 +103,13 @@ TEST_F(HallManagerTest, TheCarGoesOnWhereItLastArrived)
     EXPECT_EQ(read.StartPosY, 820);
     EXPECT_EQ(read.ElState, ElevatorState::Unloading);
     EXPECT_FALSE(read.IsUp());
+
+    for (const double beyond : {-410.0, 1e9})
+    {
+        car.SetElMoveSaveModel({0, beyond, ElevatorState::Moving});
+        Reload();
+        EXPECT_EQ(ElevatorController().ElMoveSaveModel().EndPosY, ElevatorController::ONE_FLOOR_POS_Y);
+    }
 }
 
 } // namespace
