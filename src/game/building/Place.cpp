@@ -92,9 +92,9 @@ void Place::LevelUp(LevelUpModel step)
 
     auto& messages = MessageManager::Instance();
     messages.SendMessage(MessageName::PlayerDid, DailyTaskType::UpgradeBuildings, BigNumber(step.PlusLevel));
-    messages.SendMessage(levelUp, type, step.PlusLevel, step.ToMilestone);
-    if (DecorationLevel() > former)
+    if (DecorationLevel() > former) // before a lesson could begin over it
         WindowControlUtil::ShowWindow(WindowID::DecorationView, DecorationViewData{type, DecorationLevel()});
+    messages.SendMessage(levelUp, type, step.PlusLevel, step.ToMilestone);
     GuideEventListener::Instance().SendTrigger(trigger);
 }
 

@@ -20,6 +20,16 @@ protected:
     void Earn(const BigNumber& cash) { managers.CurrencyManager().CashChange(cash, true); }
     HallManager& Hall() { return managers.HallManager(); }
     ElevatorManager& Elevator() { return managers.ElevatorManager(); }
+
+    // A lesson may begin when a new level is announced, but not over a window that comes with it.
+    struct LevelNews : MessageListener
+    {
+        explicit LevelNews(HallManagerTest& test)
+        {
+            On(MessageName::LevelUpHall, [&] { showsDecoration = test.WasOpened(WindowID::DecorationView); });
+        }
+        bool showsDecoration = false;
+    };
 };
 
 TEST_F(HallManagerTest, RisesForCash)
@@ -49,12 +59,13 @@ TEST_F(HallManagerTest, RisesForCash)
 TEST_F(HallManagerTest, MilestonesBringDecorations)
 {
     Earn({1, 200});
+    const LevelNews news(*this);
     while (const auto span = Hall().NextMilestone())
     {
         while (Hall().Level() < span->MaxLevel)
             Hall().LevelUp(*Hall().NextStep(PlusLevelState::Fifty));
         EXPECT_EQ(Hall().Level(), span->MaxLevel);
-        EXPECT_EQ(WasOpened(WindowID::DecorationView), span->CanDecorate) << span->MaxLevel;
+        EXPECT_EQ(news.showsDecoration, span->CanDecorate) << span->MaxLevel;
     }
     EXPECT_EQ(Hall().RatingScore(), 100);
 }
