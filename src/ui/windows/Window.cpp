@@ -1,5 +1,7 @@
 #include "ui/windows/Window.h"
 
+#include <algorithm>
+
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/widgets/InputDriver.h"
@@ -16,7 +18,10 @@ COMPONENT(Window)
 namespace
 {
 
+// Whoever is busy elsewhere taps nothing in a window that opens by itself. After the second time he has seen it, and
+// means it, however fast he taps.
 constexpr float deafTime = 0.5f;
+constexpr float longestDeafTime = 1.5f;
 
 } // namespace
 
@@ -37,8 +42,8 @@ void Window::OnUpdate()
         return;
     }
     if (deafUntil > 0 && engine::InputDriver::Instance().IsBusy())
-        deafUntil = engine::Now() + deafTime;
-    else if (deafUntil > 0 && engine::Now() >= deafUntil)
+        deafUntil = std::min(engine::Now() + deafTime, opened + longestDeafTime);
+    if (deafUntil > 0 && engine::Now() >= deafUntil)
         Lock(false);
     if (isInitialized)
         OnWindowUpdate();
@@ -63,7 +68,8 @@ bool Window::ShowWindow(std::any newData)
         data = std::move(newData);
     const bool opensByItself = _WindowType == UIWindowType::PopUp && !engine::InputDriver::Instance().IsTelling();
     Lock(opensByItself);
-    deafUntil = opensByItself ? engine::Now() + deafTime : 0;
+    opened = engine::Now();
+    deafUntil = opensByItself ? opened + deafTime : 0;
     Host().SetActive(true);
     SetDeaf(false);
     const auto show = [this]

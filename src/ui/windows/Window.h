@@ -109,6 +109,7 @@ private:
     std::any data;
     std::function<bool()> returnLogic;
     std::optional<Closing> closing;
+    double opened = 0;
     double deafUntil = 0;
     bool isInitialized = false;
 };

@@ -304,16 +304,31 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
     OnClick(below, [] { Open(WindowID::SettingView); }, {});
     auto& finger = engine::InputDriver::Instance();
 
-    Open(WindowID::SettingView);
-    for (int tap = 0; tap < 10; ++tap)
+    const auto tap = [&]
     {
-        Frames(2, 0.2f);
         EXPECT_EQ(finger.Touched({540, 960}), nullptr);
         finger.Down({540, 960});
         finger.Up({540, 960});
-    }
-    Frames(3, 0.2f); // the player has seen it
+    };
+
+    // He taps once more, and rests: he has seen it.
+    Open(WindowID::SettingView);
+    Frames(2, 0.2f);
+    tap();
+    Frames(3, 0.2f);
     EXPECT_EQ(finger.Touched({540, 960}), nullptr);
+    Frames(1, 0.2f);
+    EXPECT_NE(finger.Touched({540, 960}), nullptr);
+    WindowControlUtil::CloseWindow(WindowID::SettingView);
+    Frames(1);
+
+    // Who never rests means it after a while.
+    Open(WindowID::SettingView);
+    for (int i = 0; i < 7; ++i)
+    {
+        Frames(1, 0.2f);
+        tap();
+    }
     Frames(1, 0.2f);
     EXPECT_NE(finger.Touched({540, 960}), nullptr);
     WindowControlUtil::CloseWindow(WindowID::SettingView);
