@@ -47,10 +47,15 @@ void EventTaskManager::Save() const
 void EventTaskManager::Follow()
 {
     constexpr int secondsBetweenLooks = 5; // cash comes many times a second
-    const auto now = TimeManager::CurrentUtcSeconds();
-    if (!IsEventSceneId(LiveGame::Instance().CurrentSceneId()) || std::abs(now - lastDoTaskTime) < secondsBetweenLooks)
+    if (std::abs(TimeManager::CurrentUtcSeconds() - lastDoTaskTime) >= secondsBetweenLooks)
+        CatchUp();
+}
+
+void EventTaskManager::CatchUp()
+{
+    if (!IsEventSceneId(LiveGame::Instance().CurrentSceneId()))
         return;
-    lastDoTaskTime = now;
+    lastDoTaskTime = TimeManager::CurrentUtcSeconds();
     const auto& earned = Managers().CurrencyManager().TotalCash();
     for (auto& [id, task] : tasks)
     {
@@ -75,6 +80,7 @@ std::vector<std::string> EventTaskManager::GetSortEventTaskIds() const
 
 void EventTaskManager::FinishTask(const std::string& id)
 {
+    CatchUp();
     const auto found = tasks.find(id);
     if (found == tasks.end() || !found->second.IsOnRewarding())
         return;

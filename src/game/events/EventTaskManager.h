@@ -19,6 +19,7 @@ public:
     EventTaskManager();
 
     void ResetTask(); // for a new event
+    void CatchUp();   // with what has been earned: by itself it looks every few seconds
     bool ShowRedDot() const;
 
     std::vector<std::string> GetSortEventTaskIds() const;
@@ -27,7 +28,7 @@ public:
     void FinishTask(const std::string& id);
 
 private:
-    void Follow(); // what has been earned
+    void Follow();
     void Save() const;
     static const Dictionary<std::string, EventTaskConfigModel>& Configs();
 

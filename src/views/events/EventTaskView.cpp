@@ -34,6 +34,7 @@ class EventTaskView final : public Window
     void OnShowWindow() override
     {
         _Theme->SetSprite(fmt::format("EventTheme/{}", static_cast<int>(EventDataManager::Instance().EventSceneId())));
+        EventTaskManager::Instance().CatchUp();
         for (const auto& id : EventTaskManager::Instance().GetSortEventTaskIds())
             ResourceUtil::MakeItem(ResourceName::EventTaskItem, _TaskGrid->Host(), {{"id", id}});
         _TaskGrid->Reposition();

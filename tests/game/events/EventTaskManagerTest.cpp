@@ -68,6 +68,9 @@ TEST_F(EventTaskTest, BelongToTheirMapAndEvent)
     const auto first = goals.GetSortEventTaskIds().front();
     Earn(5, 6);
     Earn(5, 3); // too soon for another look
+    EXPECT_NE(goals.Task(first).DoNumber, managers.CurrencyManager().TotalCash());
+    goals.CatchUp(); // the player looks
+    EXPECT_EQ(goals.Task(first).DoNumber, managers.CurrencyManager().TotalCash());
     const auto progress = goals.Task(first).DoNumber;
     Enter(SceneId::Main);
     Earn(BigNumber(1, 9), 60);
