@@ -167,7 +167,7 @@ void BusinessItem::UpdateUnlockConditions()
 void BusinessItem::ShowSavings()
 {
     const auto& cash = Managers().CurrencyManager().CurrentCash();
-    const double share = std::min(cash / Businesses().GetBiUnlockNeedCurrency(Id()), 1.0);
+    const double share = std::clamp(cash / Businesses().GetBiUnlockNeedCurrency(Id()), 0.0, 1.0);
     const int percent = static_cast<int>(share * 100);
     if (std::exchange(shownSavings, percent) == percent)
         return;
