@@ -161,7 +161,7 @@ Vec2 TouchPoint(const std::string& target)
         {
             if (above != node)
                 continue;
-            if (InputDriver::Instance().ComesTooSoon(point))
+            if (InputDriver::Instance().ComesTooSoon(point, touched))
                 throw std::invalid_argument(target + " has only just come under the finger");
             return point;
         }

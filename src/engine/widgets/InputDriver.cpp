@@ -144,12 +144,10 @@ bool InputDriver::WasThere(Vec2 pixel, const Node* node)
     return top == node;
 }
 
-bool InputDriver::ComesTooSoon(Vec2 pixel)
+bool InputDriver::ComesTooSoon(Vec2 pixel, const Node* touched)
 {
-    if (!FollowsTap() || UnitsBetween(pixel, lastTap->pixel) > samePlace)
-        return false;
-    const auto* node = Touched(pixel);
-    return node != lastTap->node.Get() && !WasThere(pixel, node);
+    return FollowsTap() && UnitsBetween(pixel, lastTap->pixel) <= samePlace && touched != lastTap->node.Get() &&
+           !WasThere(pixel, touched);
 }
 
 void InputDriver::BeginTouch()
@@ -179,7 +177,7 @@ void InputDriver::Down(Vec2 pixel, int which)
             return StartDrag(*area, pixel);
     }
     pressed = node;
-    canTap = node && !ComesTooSoon(pixel);
+    canTap = node && !ComesTooSoon(pixel, node);
     isSecond = FollowsTap() && node == lastTap->node.Get();
     if (!canTap)
         return;

@@ -62,8 +62,8 @@ public:
     // The node that a finger would touch; null when there is none, or when it is closed to touches. A node that is
     // being carried is looked through.
     Node* Touched(Vec2 pixel, const Node* carried = nullptr);
-    // Whether a tap would now be such a second one, and lost.
-    bool ComesTooSoon(Vec2 pixel);
+    // Whether a tap on the node that is touched there would now be such a second one, and lost.
+    bool ComesTooSoon(Vec2 pixel, const Node* touched);
 
 private:
     // A touch that may become a tap, or has been one.
