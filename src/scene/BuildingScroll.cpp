@@ -9,7 +9,6 @@
 #include "game/maps/SceneLevelManager.h"
 #include "game/SingletonManager.h"
 #include "ui/messages/MessageName.h"
-#include "ui/screen/ScreenAdaptation.h"
 
 namespace game
 {
@@ -153,7 +152,7 @@ float BuildingScroll::SightHeight() const
 
 float BuildingScroll::HiddenHeight() const
 {
-    return FloorsBottom() + _Floors->Height() - _ScrollView->Panel().Window().top + ScreenAdaptation::NotchHeight();
+    return FloorsBottom() + _Floors->Height() - _ScrollView->Panel().Window().top + engine::Screen::Current().notch;
 }
 
 void BuildingScroll::OnLateUpdate()

@@ -18,7 +18,7 @@
 #include "server/GameServer.h"
 #include "services/LocalNotificationManager.h"
 #include "services/ThirdManager.h"
-#include "ui/screen/ScreenAdaptation.h"
+#include "ui/screen/DeviceUtil.h"
 #include "ui/texts/LocalLanguageSelection.h"
 #include "ui/texts/SpriteProvider.h"
 #include "ui/windows/WindowControlUtil.h"
@@ -68,7 +68,7 @@ void StartGame()
     AddGameValues();
     SetUpRequests();
     LocalLanguageSelection::InitLanguage();
-    engine::Screen::Current().notch = ScreenAdaptation::NotchHeight();
+    engine::Screen::Current().notch = DeviceUtil::IsIOSBangScreen() ? 96.0f : 0.0f;
     engine::InputDriver::Instance().onBack = WindowControlUtil::GoBack;
     engine::LabelDefaults::Instance().symbols = DefaultSpriteProvider();
     if (const auto id = CommonConfigLoader::Instance().BuglyID(); !id.empty())

@@ -1,8 +1,8 @@
 #include "ui/screen/ScreenAdaptation.h"
 
 #include "engine/core/Templates.h"
+#include "engine/draw/Screen.h"
 #include "engine/widgets/Widget.h"
-#include "ui/screen/DeviceUtil.h"
 
 namespace game
 {
@@ -14,15 +14,10 @@ COMPONENT(ScreenAdaptation)
 
 } // namespace
 
-float ScreenAdaptation::NotchHeight()
-{
-    return DeviceUtil::IsIOSBangScreen() ? 96 : 0;
-}
-
 void ScreenAdaptation::OnCreate()
 {
     auto* widget = Host().Get<engine::Widget>();
-    const float notch = NotchHeight();
+    const float notch = engine::Screen::Current().notch;
     if (!widget || notch == 0)
         return;
     widget->SetHeight(widget->Height() - notch);

@@ -13,8 +13,6 @@ public:
     void Bind(engine::Fields& fields) override { fields.Optional("noNeedUpdatePos", noNeedUpdatePos); }
     void OnCreate() override;
 
-    static float NotchHeight(); // 0 without one
-
 private:
     bool noNeedUpdatePos = false; // shorter at both ends
 };
