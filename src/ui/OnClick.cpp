@@ -17,16 +17,16 @@ void OnClick(engine::Node& button, std::function<void()> action, std::optional<A
         });
 }
 
-void OnToggle(engine::Node& button, std::function<void()> action)
+void OnSingleClick(engine::Node& button, std::function<void()> action)
 {
-    const auto toggle = [action = std::move(action)]
+    const auto once = [action = std::move(action)]
     {
         if (engine::InputDriver::Instance().IsSecondTap())
             return;
         SoundManager::Instance().PlayAudioClip(AudioClipType::Click);
         action();
     };
-    OnClick(button, toggle, {});
+    OnClick(button, once, {});
 }
 
 } // namespace game

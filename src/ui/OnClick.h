@@ -17,9 +17,9 @@ namespace game
 void OnClick(engine::Node& button, std::function<void()> action,
              std::optional<AudioClipType> sound = AudioClipType::Click);
 
-// For what the next tap undoes, or does to something else: a switch, a page that opens and closes, a choice. A double
-// tap counts as one.
-void OnToggle(engine::Node& button, std::function<void()> action);
+// A double tap counts as one: for what the next tap undoes or does to something else, such as a switch, a page that
+// opens and closes or a choice, and for what costs diamonds or jokers in a window that stays open.
+void OnSingleClick(engine::Node& button, std::function<void()> action);
 
 template <class T> engine::Node& NodeOf(const engine::Ref<T>& button)
 {
@@ -36,9 +36,9 @@ void OnClick(const engine::Ref<T>& button, std::function<void()> action,
     OnClick(NodeOf(button), std::move(action), sound);
 }
 
-template <class T> void OnToggle(const engine::Ref<T>& button, std::function<void()> action)
+template <class T> void OnSingleClick(const engine::Ref<T>& button, std::function<void()> action)
 {
-    OnToggle(NodeOf(button), std::move(action));
+    OnSingleClick(NodeOf(button), std::move(action));
 }
 
 } // namespace game

@@ -29,6 +29,7 @@ protected:
         LetMapWork();
         engine::Platform::Instance().ads = std::make_unique<QuickVideos>();
         engine::Screen::Current() = {};
+        engine::InputDriver::Instance().Cancel();
         engine::Templates::Instance().SetRoot(engine::Content::Instance().Root());
         engine::Templates::Instance().Instantiate("Prefabs/UIRoot", world.Root());
     }

@@ -160,9 +160,9 @@ void InputDriver::BeginTouch()
 void InputDriver::Down(Vec2 pixel, int which)
 {
     const Telling mark(telling);
-    BeginTouch();
     if (finger == which)
         Cancel(); // its end was lost
+    BeginTouch();
     if (finger)
         return;
     finger = which;
@@ -178,7 +178,7 @@ void InputDriver::Down(Vec2 pixel, int which)
     }
     pressed = node;
     canTap = node && !ComesTooSoon(pixel, node);
-    isSecond = FollowsTap() && node == lastTap->node.Get();
+    isSecond = !isSecond && FollowsTap() && node == lastTap->node.Get();
     if (!canTap)
         return;
     present = {node, TopOf(*node), pixel, std::move(touchable)};
@@ -308,6 +308,7 @@ void InputDriver::Wheel(Vec2 pixel, float notches)
 void InputDriver::Cancel()
 {
     finger.reset();
+    busyFrame.reset();
     lastTap.reset();
     Release();
     Hover(nullptr);

@@ -50,7 +50,7 @@ public:
     // The player acts at this very moment: a tap, a press or a drag has called the code that asks.
     bool IsTelling() const { return telling; }
     // The tap that is told is the second of two quick ones on one node. Who would undo with it what the first one has
-    // done, such as a switch, does nothing.
+    // done, such as a switch, or pay again, does nothing.
     bool IsSecondTap() const { return isSecond; }
     // Where the player last tapped, in the world.
     const Vec3& TapPoint() const { return tapPoint; }

@@ -89,7 +89,7 @@ class SpeedUpView final : public Window
         On(SpeedUpGuideEnd, [this] { UpdateVideoButtons(); });
         OnClick(_VideoBtn, [this] { OnClickVideo(); });
         OnClick(_VideoGuideBtn, [this] { OnClickVideo(); });
-        OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
+        OnSingleClick(_DiamondBtn, [this] { OnClickDiamond(); });
         EventLogger::Instance().LogOpenPageEvent("speed_up_view");
         LogSpeedUpAction("show");
         BehaviourEvents::ShowSpeedUpPage();

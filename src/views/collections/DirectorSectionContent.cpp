@@ -26,12 +26,12 @@ class DirectorSectionContent final : public Item
 
     void OnItemInit() override
     {
-        OnToggle(_ArrowBtn,
-                 [this]
-                 {
-                     isUnfolded = !isUnfolded;
-                     Refresh();
-                 });
+        OnSingleClick(_ArrowBtn,
+                      [this]
+                      {
+                          isUnfolded = !isUnfolded;
+                          Refresh();
+                      });
         for (std::size_t i = 0; i < _SectionBtns.size(); ++i)
             OnClick(_SectionBtns[i], [this, i] { OnSectionClick(static_cast<SceneId>(i)); }, {});
         Refresh();

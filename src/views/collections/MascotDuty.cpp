@@ -11,8 +11,8 @@ COMPONENT(MascotDuty)
 
 void MascotDuty::OnItemInit()
 {
-    OnToggle(_EquipBtn, [this] { MascotManager::Instance().EquipMascot(mascot); });
-    OnToggle(_UnloadBtn, [this] { MascotManager::Instance().UnequipMascot(mascot); });
+    OnSingleClick(_EquipBtn, [this] { MascotManager::Instance().EquipMascot(mascot); });
+    OnSingleClick(_UnloadBtn, [this] { MascotManager::Instance().UnequipMascot(mascot); });
 }
 
 void MascotDuty::Show(std::string_view mascotId)

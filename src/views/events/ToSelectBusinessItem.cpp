@@ -26,7 +26,7 @@ class ToSelectBusinessItem final : public EventBusinessItem
         RefreshSelected();
         using enum MessageName;
         On({AddBusiness, RemoveBusiness}, [this] { RefreshSelected(); });
-        OnToggle(Host(), [this] { OnClickSelect(); });
+        OnSingleClick(Host(), [this] { OnClickSelect(); });
     }
 
     void RefreshSelected() const { _SelectedObj->SetActive(chosen.ContainsBusiness(_SceneId, _BiId)); }

@@ -107,12 +107,12 @@ class BottomBar final : public Item
     // Presses count for nothing during the first tutorial and while the wheel of fortune turns.
     static void OnPress(const engine::Ref<BottomTab>& tab, std::function<void()> press)
     {
-        OnToggle(tab,
-                 [press = std::move(press)]
-                 {
-                     if (GuideManager::Instance().CanClickBtn() && !SpinDataManager::Instance().InSpinAnim())
-                         press();
-                 });
+        OnSingleClick(tab,
+                      [press = std::move(press)]
+                      {
+                          if (GuideManager::Instance().CanClickBtn() && !SpinDataManager::Instance().InSpinAnim())
+                              press();
+                      });
     }
 
     void OnCollectionClick() const

@@ -61,20 +61,20 @@ class SettingView final : public Window
         if (!engine::Platform::Instance().phone->HasStorePage())
             RemoveRateUsRow();
         OnClick(_DebugBtn, [this] { OnClickDebug(); }, {});
-        OnToggle(_SoundBtn,
-                 [this]
-                 {
-                     SoundManager::Instance().ChangeSoundState();
-                     RefreshSound();
-                     BehaviourEvents::ChangeSound();
-                 });
-        OnToggle(_MusicBtn,
-                 [this]
-                 {
-                     SoundManager::Instance().ChangeMusicState();
-                     RefreshSound();
-                     BehaviourEvents::ChangeMusic();
-                 });
+        OnSingleClick(_SoundBtn,
+                      [this]
+                      {
+                          SoundManager::Instance().ChangeSoundState();
+                          RefreshSound();
+                          BehaviourEvents::ChangeSound();
+                      });
+        OnSingleClick(_MusicBtn,
+                      [this]
+                      {
+                          SoundManager::Instance().ChangeMusicState();
+                          RefreshSound();
+                          BehaviourEvents::ChangeMusic();
+                      });
         EventLogger::Instance().LogOpenPageEvent("setting_view");
         BehaviourEvents::ShowSettingPage();
     }

@@ -35,14 +35,14 @@ protected:
         RefreshState();
         using enum MessageName;
         On({ActivityNumChange, GetDailyActivityReward, GetWeeklyActivityReward}, [this] { RefreshState(); });
-        OnToggle(_ItemBtn,
-                 [this]
-                 {
-                     if (Activity().CanGetReward(Tier()))
-                         Activity().GetActivityReward(Tier());
-                     else
-                         MessageManager::Instance().SendMessage(InfoMessage(), _Tier, Host().WorldPosition());
-                 });
+        OnSingleClick(_ItemBtn,
+                      [this]
+                      {
+                          if (Activity().CanGetReward(Tier()))
+                              Activity().GetActivityReward(Tier());
+                          else
+                              MessageManager::Instance().SendMessage(InfoMessage(), _Tier, Host().WorldPosition());
+                      });
     }
 
 private:

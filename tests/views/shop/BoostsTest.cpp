@@ -75,6 +75,19 @@ TEST_F(BoostsTest, TurboIsFreeSomeTimesADayAndThenCostsDiamonds)
     EXPECT_EQ(Text(CutSceneView, "Name"), "Turbo +130 min");
 }
 
+TEST_F(BoostsTest, ADoubleTapPaysOnce)
+{
+    const int price = managers.SpeedUpManager().SpeedUpConfig().CostNum;
+    Give(2 * price);
+    Open(SpeedUpView);
+    for (const int left : {price, price, 0}) // who goes on means it
+    {
+        TapAt(Find(SpeedUpView, "Diamonds").WorldPosition(), [] {});
+        Frames(1);
+        EXPECT_EQ(Diamonds(), left);
+    }
+}
+
 TEST_F(BoostsTest, TooFewDiamondsLeadToTheShop)
 {
     const std::pair<const char*, PageFrom> places[] = {{"Frame", PageFrom::speedup}, {"Money", PageFrom::maintop}};
