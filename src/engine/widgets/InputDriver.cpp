@@ -298,6 +298,7 @@ void InputDriver::Up(Vec2 pixel, int which)
 
 void InputDriver::Wheel(Vec2 pixel, float notches)
 {
+    lastTap.reset(); // what the wheel brings under the mouse is meant
     for (const auto* above = Touched(pixel); above; above = above->Parent())
     {
         if (auto* view = above->Get<ScrollView>(); view && view->IsActive())
@@ -347,6 +348,11 @@ void InputDriver::Write(std::string_view typed)
 {
     if (focus)
         focus->Write(typed);
+}
+
+bool InputDriver::IsNear(Vec2 formerTouch) const
+{
+    return UnitsBetween(start, formerTouch) <= samePlace;
 }
 
 bool InputDriver::IsBusy() const

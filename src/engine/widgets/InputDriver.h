@@ -47,6 +47,9 @@ public:
 
     // A key or finger went down in this frame, or a finger is still down.
     bool IsBusy() const;
+    // Where the finger last went down, in pixels, and whether that was close to a former touch.
+    Vec2 LastTouch() const { return start; }
+    bool IsNear(Vec2 formerTouch) const;
     // The player acts at this very moment: a tap, a press or a drag has called the code that asks.
     bool IsTelling() const { return telling; }
     // The tap that is told is the second of two quick ones on one node. Who would undo with it what the first one has

@@ -19,7 +19,7 @@ namespace
 {
 
 // Whoever is busy elsewhere taps nothing in a window that opens by itself. After the second time he has seen it, and
-// means it, however fast he taps.
+// means it, however fast he taps; after the first one, who taps at another place than before.
 constexpr float deafTime = 0.5f;
 constexpr float longestDeafTime = 1.5f;
 
@@ -41,7 +41,8 @@ void Window::OnUpdate()
             FinishCloseWindow(closing->destroy);
         return;
     }
-    if (deafUntil > 0 && engine::InputDriver::Instance().IsBusy())
+    const auto& input = engine::InputDriver::Instance();
+    if (deafUntil > 0 && input.IsBusy() && input.IsNear(busyAt))
         deafUntil = std::min(engine::Now() + deafTime, opened + longestDeafTime);
     if (deafUntil > 0 && engine::Now() >= deafUntil)
         Lock(false);
@@ -60,16 +61,18 @@ void Window::Lock(bool on)
     engine::Need<engine::TouchLock>(Host()).SetEnabled(on);
 }
 
-bool Window::ShowWindow(std::any newData)
+bool Window::ShowWindow(std::any newData, bool isAskedFor)
 {
     closing.reset();
     IsLocked = false;
     if (newData.has_value() || !isInitialized)
         data = std::move(newData);
-    const bool opensByItself = _WindowType == UIWindowType::PopUp && !engine::InputDriver::Instance().IsTelling();
+    const auto& input = engine::InputDriver::Instance();
+    const bool opensByItself = _WindowType == UIWindowType::PopUp && !isAskedFor && !input.IsTelling();
     Lock(opensByItself);
     opened = engine::Now();
     deafUntil = opensByItself ? opened + deafTime : 0;
+    busyAt = input.LastTouch();
     Host().SetActive(true);
     SetDeaf(false);
     const auto show = [this]

@@ -9,7 +9,8 @@
 // fields below; without a word it is a pop-up.
 //
 // What a window listens to in OnShowWindow it hears while it is shown. A window that opens without a tap of the player,
-// perhaps under a finger that taps at something else, takes no taps until the player has paused for half a second.
+// perhaps under a finger that taps at something else, takes no taps for half a second, nor until that finger has paused
+// or gone elsewhere.
 #pragma once
 
 #include <any>
@@ -91,7 +92,7 @@ private:
         bool destroy;
     };
 
-    bool ShowWindow(std::any newData);
+    bool ShowWindow(std::any newData, bool isAskedFor);
     void CloseWindow(bool destroy);
     void FinishCloseWindow(bool destroy);
     void Lock(bool on); // to taps
@@ -111,6 +112,7 @@ private:
     std::optional<Closing> closing;
     double opened = 0;
     double deafUntil = 0;
+    engine::Vec2 busyAt{0, 0}; // where the player touched last before it opened, in pixels
     bool isInitialized = false;
 };
 

@@ -25,6 +25,7 @@ struct WindowData
 {
     WindowID windowID;
     std::any data;
+    double tapped = engine::InputDriver::Instance().IsTelling() ? engine::Now() : 0; // 0: it comes by itself
 };
 
 // The first one stays while it is shown.
@@ -76,11 +77,11 @@ void Queue(WindowData window)
     windowsQueue.insert(place, std::move(window));
 }
 
-bool ToShowWindow(WindowID window, std::any data)
+bool ToShowWindow(WindowID window, std::any data, bool isAskedFor = false)
 {
     CloseWindow(window);
     auto* manager = UICenterMasterManager::Instance();
-    if (!manager || !manager->ShowWindow(window, std::move(data)))
+    if (!manager || !manager->ShowWindow(window, std::move(data), {.isAskedFor = isAskedFor}))
         return false;
     if (HasShowWindow(window))
         MessageManager::Instance().SendMessage(MessageName::OnWindowShow, window);
@@ -171,7 +172,8 @@ void CheckQueueWindow()
         return;
     std::rotate(windowsQueue.begin(), first, first + 1);
     const auto next = windowsQueue.front();
-    if (ToShowWindow(next.windowID, next.data))
+    constexpr float atOnce = 0.1f;
+    if (ToShowWindow(next.windowID, next.data, next.tapped > 0 && engine::Since(next.tapped) < atOnce))
         return;
     engine::LogError("{} was to be shown and is left out", engine::NameOf(next.windowID));
     windowsQueue.pop_front();

@@ -3,6 +3,7 @@
 #include <glm/geometric.hpp>
 
 #include "engine/core/Templates.h"
+#include "engine/widgets/InputDriver.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
@@ -30,9 +31,9 @@ constexpr float hopTime = 0.3f;
 constexpr float mergeTime = 0.12f;
 constexpr float joinTime = 0.25f;
 
-// The picture of a food in the hand hangs 100 units above the finger. What lies just below its middle takes the food:
-// there, a fingertip in the middle of a place means that place, too. It finds its like from some way off.
-constexpr float hangs = 75;
+// The picture of a food in the hand hangs 100 units above the finger. What lies between the two takes the food, so that
+// who aims with the picture hits a place as well as who aims with the finger. It finds its like from some way off.
+constexpr float hangs = 60;
 constexpr float reach = 130;
 
 COMPONENT(FoodItem)
@@ -174,6 +175,14 @@ FoodContainer* FoodItem::NearestFit() const
     return nearest;
 }
 
+// The place under the finger, for who aims with that.
+engine::Node* FoodItem::Pointed() const
+{
+    const auto pixel = engine::Screen::Current().WorldToPixels().Point(Finger());
+    auto* node = engine::InputDriver::Instance().Touched(pixel, &Host());
+    return node && node->GetInParents<FoodContainer>() ? node : nullptr;
+}
+
 void FoodItem::Reach(FoodContainer* place)
 {
     if (reached.Get() == place)
@@ -190,10 +199,11 @@ void FoodItem::OnDragDropRelease(engine::Node* surface)
     _Way->SetEnabled(true);
     _Anim->Play("lower");
     // Without a surface the drag was lost.
+    const auto* pointed = surface ? Pointed() : nullptr;
     if (auto* fit = surface ? NearestFit() : nullptr)
         surface = &fit->Host();
     Reach(nullptr);
-    if (!surface || !DropOn(*surface))
+    if (!surface || !(DropOn(*surface) || (pointed && DropOn(*pointed))))
         Move(Host().WorldPosition(), homeTime);
     MessageManager::Instance().SendMessage(MessageName::DragFoodRelease);
 }

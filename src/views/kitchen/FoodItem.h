@@ -55,6 +55,7 @@ private:
     void OnDragDropMove(engine::Vec2 step) override;
     void OnDragDropRelease(engine::Node* surface) override;
     FoodContainer* NearestFit() const;
+    engine::Node* Pointed() const;
     void Reach(FoodContainer* place);
     void Move(const engine::Vec3& from, float seconds) const;
     bool DropOn(const engine::Node& surface);

@@ -299,17 +299,17 @@ TEST_F(WindowTest, FaultsLeaveNothingBehind)
 TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
 {
     Write("SettingView", "PopUp", R"(<Panel/><node name="Frame"><Widget/><Button/></node>)");
-    auto& below = world.Root().AddChild("Below");
-    below.Add<engine::Widget>();
-    OnClick(below, [] { Open(WindowID::SettingView); }, {});
     auto& finger = engine::InputDriver::Instance();
-
     const auto tap = [&]
     {
         EXPECT_EQ(finger.Touched({540, 960}), nullptr);
         finger.Down({540, 960});
         finger.Up({540, 960});
     };
+    tap();
+    auto& below = world.Root().AddChild("Below");
+    below.Add<engine::Widget>();
+    OnClick(below, [] { Open(WindowID::SettingView); }, {});
 
     // He taps once more, and rests: he has seen it.
     Open(WindowID::SettingView);
@@ -317,6 +317,18 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
     tap();
     Frames(3, 0.2f);
     EXPECT_EQ(finger.Touched({540, 960}), nullptr);
+    Frames(1, 0.2f);
+    EXPECT_NE(finger.Touched({540, 960}), nullptr);
+    WindowControlUtil::CloseWindow(WindowID::SettingView);
+    Frames(1);
+
+    // Who taps elsewhere than before has seen it, too.
+    finger.Down({100, 100});
+    finger.Up({100, 100});
+    Frames(2, 0.2f);
+    Open(WindowID::SettingView);
+    Frames(2, 0.2f);
+    tap();
     Frames(1, 0.2f);
     EXPECT_NE(finger.Touched({540, 960}), nullptr);
     WindowControlUtil::CloseWindow(WindowID::SettingView);

@@ -150,8 +150,18 @@ TEST_F(KitchenViewTest, AFoodLandsWhereItsPictureHangs)
         EXPECT_EQ(Shown(3), 2) << above;
     }
     SetBoard({{1, 2}, {2, 3}}, 4);
-    dropPicture(Find(MainView, "Trash"), -60);
-    EXPECT_EQ(Shown(1) + Shown(5), 0) << "the finger is over place 5";
+    dropPicture(Find(MainView, "Trash"), -40);
+    EXPECT_EQ(Shown(1) + Shown(5), 0) << "the finger is still on the tray's rim";
+
+    // Who aims with the finger means the place below it, where the picture hangs over nothing that takes it.
+    for (const int place : {3, 5})
+    {
+        SetBoard({{1, 2}, {2, 3}}, 4);
+        Carry(Place(1).Host(), Place(place).Host());
+        const engine::Vec2 finger{Place(place).Host().ToWorld({0, 50, 0})};
+        engine::InputDriver::Instance().Up(engine::Screen::Current().WorldToPixels().Point(finger));
+        EXPECT_EQ(Shown(place), 2) << place;
+    }
 }
 
 TEST_F(KitchenViewTest, TheBinPaysAndAsksForTheBestFood)
