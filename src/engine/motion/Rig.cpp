@@ -45,8 +45,8 @@ Json ReadFile(const std::string& name)
     }
     for (const auto* list : {"bones", "slots"})
     {
-        const auto& added = Part(own, list);
-        file[list].insert(file[list].end(), added.begin(), added.end());
+        for (const auto& added : Part(own, list))
+            file[list].push_back(added);
     }
     for (const auto& [clip, motion] : Part(own, "clips").items())
         file["clips"][clip] = motion;

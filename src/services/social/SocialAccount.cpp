@@ -95,10 +95,10 @@ std::size_t NumberAt(std::string_view file, std::size_t at, std::size_t length)
 bool IsWholePng(std::string_view file)
 {
     constexpr std::size_t frame = 12; // length, name and check sum of a block
-    std::size_t at = 8;
-    while (at + frame <= file.size() && file.substr(at + 4, 4) != "IEND")
-        at += frame + NumberAt(file, at, 4);
-    return at + frame <= file.size();
+    file.remove_prefix(pngMark.size());
+    while (file.size() >= frame && file.substr(4, 4) != "IEND")
+        file.remove_prefix(frame + std::min(NumberAt(file, 0, 4), file.size() - frame));
+    return file.size() >= frame;
 }
 
 // In points, as the head of a PNG or JPEG file says it; 0 for all others. It is read by hand since the library that

@@ -14,7 +14,8 @@ class Play : public Scene
 protected:
     Play()
     {
-        [[maybe_unused]] static const bool once = MakeContent(); // texts and fonts are read once a process
+        static const Words words; // texts and fonts are read once a process
+        engine::Content::Instance().SetRoot(words.path);
         engine::Screen::Current() = {};
         ui.SetScale(1 / engine::Screen::unitsPerWorld);
     }
@@ -62,15 +63,15 @@ protected:
         }
     }
 
-    static bool MakeContent()
+    struct Words : Folder
     {
-        static const Folder content;
-        content.Write("CSV/Common/Language.csv",
-                      "key\tEnglish\tGerman\nbuy\tBuy\tKaufen\nSplit/left\t{0} left\tnoch {0}\n");
-        content.Write("Font/Main.font", "/usr/share/fonts/opentype/dosis/Dosis-ExtraBold.otf\n");
-        engine::Content::Instance().SetRoot(content.path);
-        return true;
-    }
+        Words()
+        {
+            Write("CSV/Common/Language.csv",
+                  "key\tEnglish\tGerman\nbuy\tBuy\tKaufen\nSplit/left\t{0} left\tnoch {0}\n");
+            Write("Font/Main.font", "/usr/share/fonts/opentype/dosis/Dosis-ExtraBold.otf\n");
+        }
+    };
 
     engine::Node& ui = world.Root().AddChild("UI Root");
     engine::InputDriver& finger = engine::InputDriver::Instance();

@@ -44,6 +44,7 @@ protected:
     ScreensTest()
     {
         engine::Screen::Current() = {};
+        engine::InputDriver::Instance().Cancel();
         OpenSaves();
         saved.ShownOpeningAnim.Set(true);
     }
