@@ -60,7 +60,10 @@ try
     }
     if (maps.empty())
     {
-        fmt::print(stderr, "pace [MAP] [--player best|lit|led|none|visits] [--events]\n");
+        fmt::print(stderr,
+                   "pace [MAP] [--player best|lit|led|none|visits] [--events]\n"
+                   "Prints for each business the seconds until it opens, how many of them were played, and for how\n"
+                   "many of those it only waited for its food.\n");
         return 2;
     }
 

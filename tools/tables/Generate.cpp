@@ -397,6 +397,27 @@ private:
     TableSet& all;
 };
 
+constexpr std::string_view valuesOfMaps[] = {"ids", "levels", "cash", "coins", "opening", "food wait", "goals"};
+
+// Of a map or of a group of them. A misspelt name would otherwise change nothing.
+void Overwrite(Json& rules, Json& values, const Json& source)
+{
+    for (const auto& [name, value] : source.items())
+    {
+        if (const auto shared = rules.find(name); shared != rules.end())
+        {
+            for (const auto& [part, ignored] : value.items())
+                if (!shared->contains(part))
+                    throw std::invalid_argument(fmt::format("\"{}\" has no \"{}\"", name, part));
+            shared->update(value);
+        }
+        else if (std::ranges::count(valuesOfMaps, name) > 0)
+            values[name] = value;
+        else
+            throw std::invalid_argument(fmt::format("there is no \"{}\"", name));
+    }
+}
+
 } // namespace
 
 void Generate(const Json& balance, TableSet& all)
@@ -411,17 +432,16 @@ void Generate(const Json& balance, TableSet& all)
             // What a map says for itself counts more than what its group says, and that more than what holds for all.
             auto rules = balance;
             Json values;
-            for (const auto* source : {&group, &own})
+            try
             {
-                for (const auto& [name, value] : source->items())
-                {
-                    if (const auto shared = rules.find(name); shared != rules.end())
-                        shared->update(value);
-                    else
-                        values[name] = value;
-                }
+                Overwrite(rules, values, group);
+                Overwrite(rules, values, own);
+                Map(rules, values, *map, all).Make();
             }
-            Map(rules, values, *map, all).Make();
+            catch (const std::exception& error)
+            {
+                throw std::runtime_error(fmt::format("balance.json, map {}: {}", id, error.what()));
+            }
         }
     }
 }

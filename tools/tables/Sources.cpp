@@ -26,7 +26,14 @@ nlohmann::ordered_json ReadBalance(const fs::path& sources)
     std::ifstream stream(file);
     if (!stream)
         throw std::runtime_error(fmt::format("{}: cannot be read", file.string()));
-    return nlohmann::ordered_json::parse(stream, nullptr, true, true); // comments are welcome
+    try
+    {
+        return nlohmann::ordered_json::parse(stream, nullptr, true, true); // comments are welcome
+    }
+    catch (const std::exception& error)
+    {
+        throw std::runtime_error(fmt::format("balance.json: {}", error.what()));
+    }
 }
 
 TableSet MakeTables(const fs::path& sources, const nlohmann::ordered_json& balance)

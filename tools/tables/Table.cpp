@@ -108,7 +108,10 @@ Table ReadTable(const std::filesystem::path& file)
     std::ifstream stream(file, std::ios::binary);
     if (!stream)
         throw std::runtime_error(fmt::format("{}: cannot be read", file.string()));
-    const std::string text{std::istreambuf_iterator<char>(stream), {}};
+    std::string text{std::istreambuf_iterator<char>(stream), {}};
+    std::erase(text, '\r');
+    if (text.starts_with("\xEF\xBB\xBF")) // spreadsheets write both
+        text.erase(0, 3);
     auto lines = engine::Split<std::string>(text, '\n');
     if (lines.size() < 3 || !lines.back().empty())
         throw std::runtime_error(

@@ -538,8 +538,8 @@ const Templates::File& Templates::Load(std::string_view path)
         return *known->second;
 
     auto file = std::make_shared<File>();
-    file->path = PathOf(path).generic_string();
-    std::ifstream stream(file->path, std::ios::binary);
+    file->path = std::string(path) + ".xml"; // as in the sources: what lies under the root is a copy
+    std::ifstream stream(PathOf(path), std::ios::binary);
     if (!stream)
         throw TemplateError(file->path + ": there is no such template");
     std::ostringstream text;

@@ -55,8 +55,13 @@ void Label::SetKey(std::string_view value, std::function<void()> callback)
 void Label::Localize()
 {
     const auto& texts = Texts::Instance();
-    if (key.empty() || !texts.Has(key))
+    if (key.empty())
         return;
+    if (!texts.Has(key))
+    {
+        texts.Get(key); // says so
+        return;
+    }
     SetLanguageFont();
     const auto value = IsForm() ? std::string() : texts.Get(key);
     if (value.empty())

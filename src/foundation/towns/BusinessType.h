@@ -10,6 +10,8 @@ NAMED_ENUM(BusinessType, Elevator = -2, Hall, Bi_1 = 1, Bi_2, Bi_3, Bi_4, Bi_5, 
            Bi_12, Bi_13, Bi_14, Bi_15, Bi_16, Bi_17, Bi_18, Bi_19, Bi_20, Bi_21, Bi_22, Bi_23, Bi_24, Bi_25, Bi_26,
            Bi_27, Bi_28, Bi_29, Bi_30)
 
+inline constexpr auto highestFloor = BusinessType::Bi_30; // of any building
+
 namespace BusinessTypeUtil
 {
 

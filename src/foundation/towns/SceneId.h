@@ -64,7 +64,7 @@ constexpr Town TownOf(SceneId map)
 }
 
 // BusinessType names each floor.
-static_assert(std::ranges::max(towns, {}, &Town::Floors).Floors == static_cast<int>(BusinessType::Bi_30));
+static_assert(std::ranges::max(towns, {}, &Town::Floors).Floors == static_cast<int>(highestFloor));
 
 inline auto TownsOf(TownKind kind)
 {

@@ -24,7 +24,7 @@ public:
 
 private:
     static constexpr int first = static_cast<int>(BusinessType::Elevator);
-    static constexpr int last = static_cast<int>(BusinessType::Bi_30);
+    static constexpr int last = static_cast<int>(highestFloor);
 
     static bool Has(int place) { return place >= first && place <= last; }
     static std::size_t IndexOf(int place) { return static_cast<std::size_t>(place - first); }

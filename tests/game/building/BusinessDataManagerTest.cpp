@@ -29,7 +29,7 @@ TEST_F(BusinessDataManagerTest, BeginsWithOneBusiness)
     EXPECT_EQ(Saved(), R"({"1":1})");
     EXPECT_TRUE(MapSaves().LogFirstBusiness.Get());
     EXPECT_FALSE(Businesses().BiUnlocked(2));
-    EXPECT_EQ(Businesses().TotalBiIds().size(), 30u);
+    EXPECT_EQ(Businesses().TotalBiIds().size(), 1u * TownOf(SceneId::Main).Floors);
     EXPECT_EQ(Businesses().LastUnlockBiId(), 0);
 
     // Closed ones answer as well.
@@ -55,7 +55,7 @@ TEST_F(BusinessDataManagerTest, OpensBusinessesOnce)
     EXPECT_EQ(Businesses().MaxUnlockBiId(), 2);
     EXPECT_EQ(Businesses().LastUnlockBiId(), 0);
     EXPECT_FALSE(Businesses().UnlockedAllBusiness());
-    OpenUpTo(30);
+    OpenUpTo(TownOf(SceneId::Main).Floors);
     EXPECT_TRUE(Businesses().UnlockedAllBusiness());
 }
 

@@ -35,7 +35,7 @@ TEST_F(CardManagerTest, ListsFirstWhoCanRise)
     directors.AddCard("305", CardsForLevel2());
     directors.AddCard("303", 1);
     auto sorted = Cards().GetSortedBiIdList();
-    EXPECT_EQ(sorted.size(), 32u);
+    EXPECT_EQ(sorted.size(), 2u + TownOf(SceneId::Main).Floors);
     sorted.resize(6);
     EXPECT_EQ(sorted, (std::vector{Bi_5, Hall, Elevator, Bi_3, Bi_1, Bi_2})); // only cards; nothing; nobody
 

@@ -34,7 +34,7 @@ TEST_F(RatingSystemControllerTest, Grades)
 
 TEST_F(RatingSystemControllerTest, SortsThePlaces)
 {
-    EXPECT_EQ(RatingSystemController::GetBiRatingModels().size(), 64u);
+    EXPECT_EQ(RatingSystemController::GetBiRatingModels().size(), 2u * (2 + TownOf(SceneId::Main).Floors));
     using enum BusinessType;
     using enum RatingType;
     std::vector<RatingModel> rows{{Hall, 50, BiLevel},

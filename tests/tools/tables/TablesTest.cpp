@@ -72,7 +72,7 @@ TEST(Tables, NameTheRuleThatAChangeBreaks)
     EXPECT_EQ(CheckWith({{"Common/Shop_Box", 4, "card_num", "", ""}, {"1/Business_Unlock", 6, "units1", "0", ""}}),
               std::vector<std::string>{"Common/Shop_Box, line 4: card_num must be a whole number"});
     EXPECT_EQ(CheckWith({{"Common/Main_Parameter", 3, "config_name", "speed_cost", ""},
-                         {"Common/Main_Parameter", 46, "value", "31", ""}}),
+                         {"Common/Main_Parameter", 46, "value", "99", ""}}),
               (std::vector<std::string>{"Common/Main_Parameter, line 3: no feature reads this name",
                                         "Common/Main_Parameter, line 46: this value does not fit the name",
                                         "Common/Main_Parameter: speedup_cost is missing"}));
