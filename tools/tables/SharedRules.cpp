@@ -59,7 +59,7 @@ private:
                                 "2 is a box of floors, 3 one of staff");
                        row.Must(row.Whole("box_ID") / 10000 == 2, "a box is numbered 2xxxx");
                        const bool isFirst = row.IsFirst() || row.Before().Whole("box_type") != row.Whole("box_type");
-                       row.Must((row.Whole("price") == 0) == isFirst,
+                       row.Must(isFirst ? row.Whole("price") == 0 : row.Whole("price") > 0,
                                 "the first box of a type is free, the others are not");
                        for (const auto& option : engine::Split<std::string>(row.Text("box_info"), '#'))
                            row.Must(BoxCanBeDrawn(option, row.Whole("card_num")),
@@ -115,7 +115,7 @@ private:
                    {
                        row.Must(row.Whole("ID") == row.Position() && row.Whole("prop_ID") == group + row.Position(),
                                 fmt::format("props are numbered 1 to 3 and {} to {}", group + 1, group + 3));
-                       row.Must((row.Whole("price") == 0) == row.IsFirst(),
+                       row.Must(row.IsFirst() ? row.Whole("price") == 0 : row.Whole("price") > 0,
                                 "the first prop is free, the others are not");
                    });
     }

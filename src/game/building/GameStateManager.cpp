@@ -20,9 +20,12 @@ UnlockLevelModel GameStateManager::MapUnlockBi(SceneId map) const
 bool GameStateManager::MapUnlock(SceneId map) const
 {
     const auto kind = TownOf(map).Kind;
+    if (kind != TownKind::Country)
+        return kind == TownKind::Home;
+    // Whoever has been there finds the way, and the way home, also when a new version opens the country later.
     const auto opening = MapUnlockBi(map);
-    return kind == TownKind::Home ||
-           (kind == TownKind::Country && Managers().BiDataManager(opening.Scene).BiUnlocked(opening.BiId));
+    return CommonDataHandle::Instance().Entered(map).Get() ||
+           Managers().BiDataManager(opening.Scene).BiUnlocked(opening.BiId);
 }
 
 bool GameStateManager::MapIsUnlocking(SceneId map) const

@@ -19,7 +19,10 @@ using Saved = Dictionary<std::string, EventBusinessSaveModel>; // by the number 
 EventBusinessManager::EventBusinessManager()
 {
     for (const auto& [pos, business] : CommonDataHandle::Instance().EventBusinessSaveDic.GetJson<Saved>())
-        businesses.push_back(business);
+    {
+        if (business.BiId <= TownOf(business.BiSceneId).Floors) // not one that another version knows
+            businesses.push_back(business);
+    }
 }
 
 void EventBusinessManager::SaveBusinesses() const

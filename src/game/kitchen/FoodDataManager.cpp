@@ -83,12 +83,25 @@ FoodDataManager::FoodDataManager(SceneId map, FoodPositionManager& positions)
 void FoodDataManager::LoadOwnFood()
 {
     const auto saved = SceneDataHandle::Of(map).OwnedFoodDataDic.GetJson<OwnFood>();
+    std::vector<int> displaced; // a new version's board may be smaller
     for (const auto& food : saved.All())
     {
         if (food.FoodLevel <= LastFoodLevel() && positions.RemoveEmptyPosition(food.FoodPosition))
+        {
             foods.Put(food);
-        else
-            engine::LogError("this pos is not in the empty list : {}", food.FoodPosition);
+            continue;
+        }
+        engine::LogError("this pos is not in the empty list : {}", food.FoodPosition);
+        if (food.FoodLevel <= LastFoodLevel())
+            displaced.push_back(food.FoodLevel);
+    }
+    for (const int level : displaced) // the best ones stay
+    {
+        if (positions.HasEmptyPos())
+            foods.Put({level, TakePosition()});
+        else if (const auto least = std::ranges::min(foods.All(), {}, &OwnFoodModel::FoodLevel);
+                 least.FoodLevel < level)
+            foods.Put({level, least.FoodPosition});
     }
 }
 

@@ -32,6 +32,12 @@ constinit const WindowID rewardWindow = WindowID::RewardView;
 PromisedRewards::PromisedRewards()
     : promises(CommonDataHandle::Instance().PromisedRewards.GetJson<std::vector<PromisedReward>>())
 {
+    // Windows are saved by their numbers. One that hands over nothing was another one in an older version.
+    for (auto& promise : promises)
+    {
+        if (promise.Window != WindowID::OrderRewardView && promise.Window != WindowID::RankRewardView)
+            promise.Window = rewardWindow;
+    }
 }
 
 void PromisedRewards::Promise(std::vector<RewardModel> rewards, RewardPlace place, WindowID window, int rank)

@@ -6,7 +6,7 @@
 namespace game
 {
 
-// Invalid stands for none.
+// Invalid stands for none. The numbers stand in saves: a new window comes last.
 NAMED_ENUM(WindowID, Invalid, SplashView, MainView, HallInfoView, ElevatorInfoView, BusinessInfoView, CollectionView,
            KitchenView, AutoMergeView, AutoBuyFoodView, FoodUnlockView, UpgradeView, DebugView, SeasonUpgradeView,
            ShopView, OpenBoxView, CongratulationView, OfflineView, SpeedUpView, RandomBoxView, ToastView,

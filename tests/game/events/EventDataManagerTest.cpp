@@ -65,6 +65,13 @@ TEST_F(EventDataManagerTest, KeepsTheChoice)
     EXPECT_EQ(saved.EventBusinessSaveDic.Get(), "{}");
 }
 
+TEST_F(EventDataManagerTest, LeavesFreeWhatOnlyAnotherVersionHas)
+{
+    saved.EventBusinessSaveDic.Set(R"({"1":{"BiId":31,"BiSceneId":1,"Pos":1},"2":{"BiId":1,"BiSceneId":5,"Pos":2}})");
+    Reload();
+    EXPECT_FALSE(chosen.EventBusinessModel(1) || chosen.EventBusinessModel(2));
+}
+
 TEST_F(EventDataManagerTest, FillsTheFreeFloorsWithTheHighestBusinesses)
 {
     const auto shown = [&]

@@ -67,6 +67,15 @@ TEST_F(UnlocksTest, MapsOpenOneAfterTheOther)
     EXPECT_FALSE(open(101));
 }
 
+TEST_F(UnlocksTest, ACountryStaysOpenWhenANewVersionOpensItLater)
+{
+    const auto& state = GameStateManager::Instance();
+    ASSERT_FALSE(state.UnlockMap());
+    state.SetEntered(SceneId::Scene2);
+    Enter(SceneId::Scene2);
+    EXPECT_TRUE(state.UnlockMap()); // there is a way home
+}
+
 } // namespace
 
 } // namespace game

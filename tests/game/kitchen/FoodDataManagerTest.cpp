@@ -47,6 +47,19 @@ TEST_F(FoodDataManagerTest, BuysForCoinsWhileThereIsRoom)
     EXPECT_FALSE(Kitchen().BuyFood());
 }
 
+TEST_F(FoodDataManagerTest, OnASmallerBoardTheBestFoodsStay)
+{
+    const int last = Kitchen().LastFoodLevel();
+    SetBoard({{1, 2}, {99, 7}}, last);
+    EXPECT_TRUE(Kitchen().GetOwnFoodModel(7));
+
+    std::string full;
+    for (int place = 1; place <= Positions().TotalUnlockPosNum(); ++place)
+        full += Saved(place, place == 3 ? 1 : 2) + ",";
+    LoadBoard("{" + full + Saved(99, 7) + "}", last);
+    EXPECT_EQ(Kitchen().Foods().Find(3)->FoodLevel, 7);
+}
+
 TEST_F(FoodDataManagerTest, MergesLikeFoodAndExchangesOther)
 {
     const int last = Kitchen().LastFoodLevel();
@@ -127,7 +140,7 @@ TEST_F(FoodDataManagerTest, FloorsOfAnOlderSaveHaveTheirFood)
 
 TEST_F(FoodDataManagerTest, DropsWhatItCannotRead)
 {
-    LoadBoard("{" + Saved(1, 1) + "," + Saved(99, 1) + "," + Saved(2, 99) + "," + Saved(3, -1) + "}", 2);
+    LoadBoard("{" + Saved(1, 1) + "," + Saved(2, 99) + "," + Saved(3, -1) + "}", 2);
     EXPECT_EQ(Board(), "1:1");
     LoadBoard(R"({"1":{"FoodLevel":4294967297,"FoodPositon":1},)" + Saved(2, 1) + "}", 2);
     EXPECT_EQ(Board(), "2:1");

@@ -11,6 +11,7 @@
 #include "game/shop/RandomBoxController.h"
 #include "game/shop/ShopFreeDiamondController.h"
 #include "game/ToldDeeds.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {
@@ -49,7 +50,7 @@ TEST_F(DeedsTest, AreSaved)
     auto& promises = PromisedRewards::Instance();
     mascots.AddMascot(cat, 1);
     Today().AddActivity(Today().TotalActivity());
-    promises.Keep({{.Type = RewardType::Currency, .Id = 1, .Num = 5}}, RewardPlace::Indival, WindowID{});
+    promises.Keep({{.Type = RewardType::Currency, .Id = 1, .Num = 5}}, RewardPlace::Indival, WindowID::OrderRewardView);
 
     const auto toTheTop = [](const auto& levelUp)
     {

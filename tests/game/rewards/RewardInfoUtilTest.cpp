@@ -60,6 +60,13 @@ TEST_F(RewardInfoUtilTest, ADamagedPromiseKeepsWithinBounds)
     EXPECT_EQ(managers.CurrencyManager().CurrentDiamondNum(), 1e8);
 }
 
+TEST_F(RewardInfoUtilTest, APromiseOfAnOlderVersionIsOfferedWhereItCanBeTaken)
+{
+    saved.PromisedRewards.Set(R"([{"Id":1,"Rewards":[{"Type":1,"Id":3,"Num":5}],"Window":12}])");
+    Reload();
+    EXPECT_EQ(PromisedRewards::Instance().All().front().Window, rewardWindow);
+}
+
 TEST_F(RewardInfoUtilTest, SaysWhenNobodyGivesAKind)
 {
     Earn("2:1:1;1:3:5");

@@ -47,6 +47,7 @@ TEST(Tables, NameTheRuleThatAChangeBreaks)
 
     const std::vector<Slip> slips{
         {"Common/Shop_Box", 4, "box_info", "4:2|4:20", "box_info is kinds:least|most:cards"},
+        {"Common/Shop_Skip_Prop", 4, "price", "-40", "the first prop is free, the others are not"},
         {"Common/Gold_spin_data", 3, "spin_info", "1:3:1", "this wheel turns free of charge"},
         {"Common/Daily_Bonus", 5, "subscribe_bonus_info", "4:30004:1", "subscribe_bonus_info: the shop has no such"},
         {"Common/Order_Takeout", 3, "order", "[1#1]", "with best food 1 this asks for food 0"},
