@@ -24,11 +24,11 @@ namespace game
 {
 
 // The next start finds so many floors of the main map open, each on its first level.
-inline void SaveFloors(int count)
+inline void SaveFloors(int count, int level = 1)
 {
     Json levels;
     for (int floor = 1; floor <= count; ++floor)
-        levels[std::to_string(floor)] = 1;
+        levels[std::to_string(floor)] = level;
     SceneDataHandle::Of(SceneId::Main).UnlockBusinessLevelDic.Set(levels.dump());
 }
 

@@ -323,14 +323,31 @@ private:
         Add("Manager_Quality", levels);
     }
 
+    // Each brings a badge.
+    int Milestones() const
+    {
+        const auto count = [](const Json& place, int levels) { return Steps(place).Milestones(levels); };
+        const auto& hall = rules.at("hall");
+        const auto& elevator = rules.at("elevator");
+        return info.Floors * count(rules.at("business"), map.at("levels")) + count(hall, BuildingLevels(hall)) +
+               count(elevator, BuildingLevels(elevator));
+    }
+
     void MakeBadgeTasks() const
     {
         const auto& badges = rules.at("badge tasks");
         const auto rewards = Rewards(badges);
         const Curve needed(badges.at("badges"));
         Writer tasks("milestone_num,rewardID", "gold badges that the task asks for; its reward");
+        int left = Milestones();
         for (int task = 1; task <= badges.at("count").get<int>(); ++task)
-            tasks.Row(static_cast<int>(std::lround(needed.At(task))), RewardId(rewards, task));
+        {
+            const int count = static_cast<int>(std::lround(needed.At(task)));
+            left -= count;
+            if (left < 0)
+                break;
+            tasks.Row(count, RewardId(rewards, task));
+        }
         Add("New_Theme_Task", tasks);
         AddRewards("New_Theme_Task_Reward", "rewardID,reward_info", rewards);
     }

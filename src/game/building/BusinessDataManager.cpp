@@ -72,6 +72,12 @@ void BusinessDataManager::ReadLevels() const
         floor->Top();
 }
 
+bool BusinessDataManager::CanRise() const
+{
+    return std::ranges::any_of(floors,
+                               [](const auto& floor) { return floor->IsOpen() && !floor->ReachHighestLevel(); });
+}
+
 void BusinessDataManager::LoadLevels()
 {
     auto& saved = SceneDataHandle::Of(map);

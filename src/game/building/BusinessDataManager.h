@@ -34,6 +34,7 @@ public:
 
     std::ranges::iota_view<int, int> TotalBiIds() const { return {1, TownOf(map).Floors + 1}; }
     bool UnlockedAllBusiness() const { return UnlockedCount() >= TownOf(map).Floors; }
+    bool CanRise() const;                                 // an open business has another level to buy
     int MaxUnlockBiId() const;                            // at least 1
     int LastUnlockBiId() const { return lastUnlockBiId; } // since the program started; 0 before
 

@@ -4,6 +4,7 @@
 
 #include <fmt/format.h>
 
+#include "config/LiveGame.h"
 #include "engine/core/World.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/HeldProps.h"
@@ -157,16 +158,31 @@ Found Promotion()
                  "UpgradeView/Upgrade"}};
 }
 
+// More of it buys nothing in a town where all is built; in an event it counts all the same.
+bool CashIsOfUse()
+{
+    const auto& businesses = Managers().BiDataManager();
+    return IsEventSceneId(LiveGame::Instance().CurrentSceneId()) || !businesses.UnlockedAllBusiness() ||
+           businesses.CanRise();
+}
+
 Found Turbo()
 {
-    if (!IsReady(Feature::SpeedUp))
+    if (!CashIsOfUse() || !IsReady(Feature::SpeedUp))
         return {};
     return Hint{.Way = {"Column/SpeedUp", "SpeedUpView/Video"}, .Film = WindowID::SpeedUpView};
 }
 
+// Boxes hold cards of the town in play.
+bool BoxesAreOfUse()
+{
+    return Features::Instance().IsOpen(Feature::Collection) &&
+           !Managers().CardManager().IsEverybodyAtTop(LiveGame::Instance().CurrentSceneId());
+}
+
 Found HeldBox()
 {
-    if (!Features::Instance().IsOpen(Feature::Collection) || !HeldBoxes::Instance().HasProp())
+    if (!BoxesAreOfUse() || !HeldBoxes::Instance().HasProp())
         return {};
     return Hint{{"Bottom/Shop", "DirectorBox/Open"}};
 }
@@ -174,7 +190,7 @@ Found HeldBox()
 // While one is held, the shop may show that in its place.
 Found FreeBox()
 {
-    if (!Features::Instance().IsOpen(Feature::Collection) || HeldBoxes::Instance().HasProp() ||
+    if (!BoxesAreOfUse() || HeldBoxes::Instance().HasProp() ||
         !FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox))
         return {};
     return Hint{.Way = {"Bottom/Shop", "DirectorBox/Free"}, .Film = WindowID::ShopView};

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/LiveGame.h"
+#include "game/building/BusinessDataManager.h"
 #include "game/collections/CardManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
@@ -42,15 +43,23 @@ bool IsEverybodyAtTop(SceneId town)
     return Managers().CardManager().IsEverybodyAtTop(town);
 }
 
+bool IsBuilt(SceneId town)
+{
+    return !Managers().BiDataManager(town).CanRise();
+}
+
 struct Way
 {
     DailyTaskType deed;
     std::optional<Feature> feature;    // none: it is always open
     void (*go)() = nullptr;            // null: the screen below is the place
     bool (*isOver)(SceneId) = nullptr; // there is no more to do in that town; null: there always is
+    bool isInEvents = false;           // each event brings more of it
 };
 
 const Way ways[] = {
+    {DailyTaskType::UpgradeBuildings, {}, {}, IsBuilt, true},
+    {DailyTaskType::CostCash, {}, {}, IsBuilt, true},
     {DailyTaskType::MergeFoodTimes, {}, ShowKitchen},
     {DailyTaskType::BuyFoodTimes, {}, ShowKitchen},
     {DailyTaskType::FinishOrder, Feature::Order, ShowKitchen},
@@ -81,7 +90,7 @@ bool IsOpen(DailyTaskType deed)
 bool IsOver(DailyTaskType deed)
 {
     const auto* way = Find(deed);
-    return way && way->isOver && std::ranges::all_of(LastingTowns(), way->isOver, &Town::Id);
+    return way && way->isOver && !way->isInEvents && std::ranges::all_of(LastingTowns(), way->isOver, &Town::Id);
 }
 
 void Go(DailyTaskType deed)

@@ -1,6 +1,8 @@
 #include "game/guide/Hints.h"
 
+#include "game/building/BusinessDataManager.h"
 #include "game/building/Workload.h"
+#include "game/collections/CardManager.h"
 #include "game/collections/DirectorController.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
@@ -113,6 +115,28 @@ TEST_F(HintsTest, AFilmIsOfferedOnceInTenMinutes)
     EXPECT_NE(films(), both);
     Play(11);
     EXPECT_EQ(films(), both);
+}
+
+TEST_F(HintsTest, AFinishedTownNeedsNoFilms)
+{
+    auto& businesses = Managers().BiDataManager();
+    for (const int id : businesses.TotalBiIds())
+    {
+        businesses.UnlockBi(id);
+        businesses.Business(id).LevelUp({899, 0, false});
+    }
+    EXPECT_EQ(Shown().back(), "Bottom/Shop") << "its staff still needs cards";
+    Managers().CurrencyManager().DiamondChange(100'000, true, DiamondPlace::Reward);
+    auto& directors = Managers().MainDirector();
+    for (const auto type : CardManager::TotalBiIds(SceneId::Main))
+    {
+        directors.AddCard(directors.GetCoIdFromBiType(type), 500);
+        while (directors.LevelUp(type))
+        {
+        }
+    }
+    for (const auto& button : Shown())
+        EXPECT_TRUE(button != "Column/SpeedUp" && button != "Bottom/Shop") << button;
 }
 
 } // namespace

@@ -121,6 +121,14 @@ TEST_F(DailyViewsTest, OnlyWhatCanStillBeDoneIsListed)
     EXPECT_TRUE(isListed()) << "the last one still pays";
 }
 
+TEST_F(DailyViewsTest, WhereAllIsBuiltLevelsAreRaisedElsewhere)
+{
+    SaveFloors(TownOf(SceneId::Main).Floors, 900);
+    Reload();
+    TaskWays::Go(DailyTaskType::UpgradeBuildings);
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(MapView));
+}
+
 TEST_F(DailyViewsTest, MembersTakeTheirGift)
 {
     AskForDay();
