@@ -47,8 +47,8 @@ int main(int argc, char** argv)
         return EXIT_FAILURE;
     }
     return engine::RunInWindow({.title = "Sunny Corner",
-                                .iconAtlas = "CommonAtlas",
-                                .icon = "icon/building",
+                                .iconAtlas = "ProgramAtlas",
+                                .icon = "icon",
                                 .withoutScreen = std::string(withoutScreen)},
                                game::StartGame);
 }

@@ -68,6 +68,17 @@ constexpr Portrait stills[] = {
     {"director", "DirectorIconAtlas", "", {1.3, -22, 118.4, 128}, 148, 160},
 };
 
+// Who keeps still and holds nothing has hair and beard over the arms.
+std::vector<Limb> Bust()
+{
+    std::vector limbs(std::begin(body), std::end(body));
+    std::erase_if(limbs, [](const Limb& limb) { return std::string_view(limb.part) == "prop"; });
+    const auto after = [&](std::string_view part)
+    { return std::ranges::find(limbs, part, [](const Limb& limb) { return std::string_view(limb.part); }) + 1; };
+    std::rotate(after("torso"), after("hair"), limbs.end());
+    return limbs;
+}
+
 // "Director/Cookier/pizza,cheese": two figures that look alike
 std::vector<std::string> FiguresOf(const Table::Row& row)
 {
@@ -162,9 +173,8 @@ void People::Add(const std::string& theme, const std::string& path, const Role& 
         if (std::string_view(portrait.rig) != role.rig)
             continue;
         std::vector<Layer> layers;
-        for (const auto& limb : body)
-            if (!portrait.bust || std::string_view(limb.part) != "prop")
-                std::ranges::copy(person.Part(limb), std::back_inserter(layers));
+        for (const auto& limb : portrait.bust ? Bust() : std::vector(std::begin(body), std::end(body)))
+            std::ranges::copy(person.Part(limb), std::back_inserter(layers));
         const auto density = library.Settings(portrait.atlas).pixelsPerUnit;
         const auto enlarged = density * portrait.width / portrait.frame.width;
         portraits[theme].push_back({.atlas = portrait.atlas,

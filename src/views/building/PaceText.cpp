@@ -13,9 +13,11 @@ namespace game
 namespace
 {
 
-// "1.25", but "2.5" instead of "2.50", and "350" instead of "350.00"
+// "1.25", but "2.5" instead of "2.50", and "350" instead of "350.42"
 std::string Short(double number)
 {
+    if (number >= 100)
+        return fmt::format("{:.0f}", number);
     const auto text = fmt::format("{:.2f}", number);
     const auto last = text.find_last_not_of('0');
     return text.substr(0, text[last] == '.' ? last : last + 1);

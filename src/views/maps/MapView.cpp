@@ -32,10 +32,11 @@ class MapView final : public Window
         BehaviourEvents::ShowMapPage();
     }
 
-    // Together with the one below, whose earnings may wait, and as far as the sea reaches.
+    // Together with the one below, whose earnings may wait, but without the button of the one above, and as far as the
+    // sea reaches.
     void ShowPlace(const engine::Node& island) const
     {
-        constexpr float halfWayDown = 330;
+        constexpr float halfWayDown = 390;
         const auto& view = _ScrollView->Host();
         const auto window = _ScrollView->Panel().Window();
         const auto sea = (view.WorldMatrix().Inverse() * _Sea->Host().WorldMatrix()).Bounds(_Sea->Area());
