@@ -3,6 +3,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/widgets/ScrollView.h"
+#include "game/building/GameStateManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "services/statistics/BehaviourEvents.h"
 #include "services/statistics/EventLogger.h"
@@ -23,11 +24,16 @@ class MapView final : public Window
 
     void OnShowWindow() override
     {
+        // A country that is new, or else the one where the player is.
+        const MapItem* place = nullptr;
         for (const auto* island : Host().AllInChildren<MapItem>())
         {
-            if (island->Map() == SceneLevelManager::Instance().CurrentSceneId())
-                ShowPlace(island->Host());
+            if (GameStateManager::Instance().MapIsUnlocking(island->Map()) ||
+                (!place && island->Map() == SceneLevelManager::Instance().CurrentSceneId()))
+                place = island;
         }
+        if (place)
+            ShowPlace(place->Host());
         EventLogger::Instance().LogOpenPageEvent("map_view");
         BehaviourEvents::ShowMapPage();
     }
