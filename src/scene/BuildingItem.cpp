@@ -10,6 +10,7 @@
 #include "game/features/Features.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
+#include "ui/look/ColorUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/CollectionViewUtil.h"
 #include "ui/windows/ShopViewUtil.h"
@@ -111,6 +112,7 @@ void BuildingItem::UpdateEnoughLabel()
     if (shownEnough == enough)
         return;
     shownEnough = enough;
+    ColorUtil::UpdateEnoughColor(*_BiCostLabel, enough);
     _BiLevelUpAnimObj->SetActive(enough);
 }
 

@@ -15,6 +15,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "scene/FigureSpeed.h"
+#include "ui/look/ColorUtil.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/SoundManager.h"
@@ -157,6 +158,7 @@ void BusinessItem::UpdateUnlockConditions()
     const auto& [foodIsKnown, cashIsEnough] = conditions;
     _NeedFoodLevel->SetText(foodIsKnown ? std::string() : fmt::format("Lv.{}", Id()));
     _UnlockPlate->SetSprite(cashIsEnough ? "button-yellow" : "button-grey");
+    ColorUtil::UpdateEnoughColor(*_NeedCurrencyLabel, cashIsEnough);
     _UnlockReady->SetActive(foodIsKnown && cashIsEnough);
     if (foodIsKnown)
         ThemeUtil::SetFoodSprite(*_UnlockFoodIcon, businessType, ResourceName::FoodLittleAtlas);

@@ -19,13 +19,14 @@ struct NamedColor
     std::uint32_t rgb;
 };
 
+// Pine is darker than in the drawings: on paper even small figures in it must be read with ease.
 constexpr std::array palette{
     NamedColor{"ink", 0x4A2140},    NamedColor{"plum", 0x84506F},   NamedColor{"lilac", 0xA295B0},
     NamedColor{"mist", 0xE6DFEA},   NamedColor{"white", 0xFFFFFF},  NamedColor{"cream", 0xFFF4DC},
     NamedColor{"butter", 0xFFE09A}, NamedColor{"toffee", 0xD9925E}, NamedColor{"cocoa", 0x8F4B34},
     NamedColor{"bark", 0x6B3338},   NamedColor{"sun", 0xFFC52B},    NamedColor{"amber", 0xF79A28},
     NamedColor{"rust", 0xD4672A},   NamedColor{"tomato", 0xF2543D}, NamedColor{"brick", 0xBF2F3B},
-    NamedColor{"leaf", 0x66C84A},   NamedColor{"pine", 0x2E9549},   NamedColor{"sky", 0x3C9FEF},
+    NamedColor{"leaf", 0x66C84A},   NamedColor{"pine", 0x23803D},   NamedColor{"sky", 0x3C9FEF},
     NamedColor{"cobalt", 0x2663BF}, NamedColor{"air", 0xA9E2F8},    NamedColor{"mint", 0xBFEBCB},
     NamedColor{"rose", 0xFF93AE},   NamedColor{"violet", 0x8860CF},
 };

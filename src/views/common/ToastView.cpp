@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/Templates.h"
+#include "engine/motion/ClipPlayer.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "ui/texts/LocalizationUtil.h"
@@ -15,7 +16,8 @@ namespace game
 namespace
 {
 
-constexpr float showTime = 2;
+constexpr float showTime = 2, lineTime = 1.5f; // each further line wants to be read, too
+constexpr float goTime = 0.2f;
 
 // What a message is about.
 constexpr std::pair<std::string_view, std::string_view> pictures[] = {
@@ -39,7 +41,8 @@ class ToastView final : public Window
 {
     engine::Ref<engine::Label> _ToastLabel;
     engine::Ref<engine::Sprite> _Picture;
-    FIELDS(_ToastLabel, _Picture)
+    engine::Ref<engine::ClipPlayer> _Motion;
+    FIELDS(_ToastLabel, _Picture, _Motion)
 
     void OnShowWindow() override
     {
@@ -51,7 +54,10 @@ class ToastView final : public Window
 
     engine::Routine CloseToast() const
     {
-        co_await engine::Seconds{showTime};
+        const auto lines = static_cast<float>(_ToastLabel->Layout().Lines().size());
+        co_await engine::Seconds{showTime + lineTime * std::max(lines - 1, 0.0f) - goTime};
+        _Motion->Play("go");
+        co_await engine::Seconds{goTime};
         Close();
     }
 };
