@@ -1,6 +1,6 @@
 // Lets the button that improves the hall or the elevator beat while that one holds the guests up: nobody comes to the
 // newest floor, and the next step can be paid. Whoever taps on and on never meets the quiet hint that would tell him.
-// The arrow that leads down to the hall beats with it.
+// The arrow that leads down to the hall beats with it, and carries a red dot as the one that leads up does.
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/motion/Tween.h"
@@ -18,7 +18,11 @@ class LevelUpBeat final : public Item
     BusinessType _Place{};
     engine::Ref<engine::ScaleTween> _Face;
     engine::Ref<engine::Node> _Ready; // seen while the player can pay
-    FIELDS(_Place, _Face, _Ready)
+    engine::Ref<engine::Node> _Dot;
+    void Bind(engine::Fields& fields) override
+    {
+        fields("_Place", _Place)("_Face", _Face)("_Ready", _Ready).Optional("_Dot", _Dot);
+    }
 
     bool holdsUp = false;
     double nextLook = 0;
@@ -36,6 +40,8 @@ class LevelUpBeat final : public Item
             return;
         _Face->repeat = isWanted ? engine::Repeat::PingPong : engine::Repeat::Once;
         _Face->Play(isWanted);
+        if (_Dot)
+            _Dot->SetActive(isWanted);
     }
 };
 COMPONENT(LevelUpBeat)
