@@ -9,6 +9,18 @@
 namespace game
 {
 
+namespace
+{
+
+// What is heard all day long comes in several kinds, one after the other: "Elevator_Load", "Elevator_Load_2", …
+unsigned KindsOf(AudioClipType clip)
+{
+    using enum AudioClipType;
+    return clip == Elevator_Load || clip == Elevator_Unload || clip == Business_Upgrade ? 4 : 1;
+}
+
+} // namespace
+
 SoundManager::SoundManager()
     : musicOpen(CommonDataHandle::Instance().MusicOpen.Get()),
       soundOpen(CommonDataHandle::Instance().SoundOpen.Get())
@@ -27,8 +39,12 @@ void SoundManager::Play(AudioClipType clip, bool isHere, float pause)
     if (!isFirst && now - last->second < pause)
         return;
     last->second = now;
-    if (isHere && audioSourceState && soundOpen && !filmShown)
-        PlayOpeningGameClip(clip);
+    if (!isHere || !audioSourceState || !soundOpen || filmShown)
+        return;
+    auto name = engine::NameOf(clip);
+    if (const auto kind = counts[clip]++ % KindsOf(clip); kind > 0)
+        name += fmt::format("_{}", kind + 1);
+    engine::Audio::Instance().PlayOnce(ResourceUtil::GetAudioClip(name));
 }
 
 void SoundManager::PlayLevelUpClip(bool toMilestone, bool isHeld)

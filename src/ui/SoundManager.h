@@ -64,6 +64,7 @@ private:
     bool kitchenShown = false;
     bool filmShown = false;
     std::map<AudioClipType, double> lastTimes; // of each sound, heard or not
+    std::map<AudioClipType, unsigned> counts;  // how often each was heard
 };
 
 } // namespace game

@@ -66,6 +66,7 @@ void Session::Step(float seconds, const std::function<void()>& show)
     }
     dayAhead = DayAhead();
     world.Update(seconds);
+    Audio::Instance().Update();
     if (show)
         show();
     world.EndFrame();

@@ -18,6 +18,7 @@ namespace
 
 constexpr int channels = 64; // more sounds at once can't be told apart
 constexpr std::size_t mostRemembered = 1000;
+constexpr int fadeTime = 150; // milliseconds until the music has gone, or is back
 
 std::string FileOf(std::string_view path)
 {
@@ -42,11 +43,12 @@ struct Audio::Output
 {
     ~Output();
 
-    void StartMusic(const std::string& path);
-    void StopMusic(const std::string& path);
+    void ChangeMusic(const std::string& wanted);
+    void StartMusic();
     void PlayOnce(std::string_view path);
 
     std::unique_ptr<Mix_Music, void (*)(Mix_Music*)> track{nullptr, Mix_FreeMusic};
+    std::string music;                     // the path of the track
     std::map<std::string, double> reached; // seconds, by the tracks that were stopped
     std::map<std::string, std::shared_future<Sound>, std::less<>> sounds;
 };
@@ -54,29 +56,44 @@ struct Audio::Output
 Audio::Output::~Output()
 {
     Mix_HaltChannel(-1);
+    Mix_HaltMusic();
     track.reset();
     sounds.clear(); // waits for those that are being read
     Mix_CloseAudio();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-void Audio::Output::StartMusic(const std::string& path)
+// One track fades before the next one begins: a cut would tick.
+void Audio::Output::ChangeMusic(const std::string& wanted)
 {
-    const auto file = FileOf(path);
-    if (file.empty())
+    const bool isFading = Mix_FadingMusic() == MIX_FADING_OUT;
+    if (isFading || (wanted == music && Mix_PlayingMusic()))
         return;
-    track.reset(Mix_LoadMUS(file.c_str()));
-    if (!track || Mix_PlayMusic(track.get(), -1) != 0)
-        LogError("the music '{}' can't be played: {}", path, Mix_GetError());
-    else if (const double position = reached[path]; position > 0)
-        Mix_SetMusicPosition(position);
+    if (Mix_PlayingMusic())
+    {
+        reached[music] = Mix_GetMusicPosition(track.get());
+        Mix_FadeOutMusic(fadeTime);
+    }
+    else if (wanted != music || track)
+    {
+        music = wanted;
+        StartMusic();
+    }
 }
 
-void Audio::Output::StopMusic(const std::string& path)
+void Audio::Output::StartMusic()
 {
-    if (track)
-        reached[path] = Mix_GetMusicPosition(track.get());
     track.reset();
+    const auto file = music.empty() ? "" : FileOf(music);
+    if (file.empty())
+        return;
+    const double position = reached[music];
+    track.reset(Mix_LoadMUS(file.c_str()));
+    if (!track || Mix_FadeInMusicPos(track.get(), -1, position > 0 ? fadeTime : 0, position) != 0)
+    {
+        LogError("the music '{}' can't be played: {}", music, Mix_GetError());
+        track.reset();
+    }
 }
 
 void Audio::Output::PlayOnce(std::string_view path)
@@ -123,8 +140,6 @@ void Audio::Open()
     Mix_Init(MIX_INIT_OGG);
     Mix_AllocateChannels(channels);
     output = std::make_unique<Output>();
-    if (musicPlays)
-        output->StartMusic(music);
 }
 
 void Audio::Close()
@@ -152,18 +167,18 @@ void Audio::SetMusic(std::string_view path, bool anew)
 
 void Audio::PlayMusic()
 {
-    if (musicPlays || music.empty())
-        return;
-    musicPlays = true;
-    if (output)
-        output->StartMusic(music);
+    musicPlays = !music.empty();
 }
 
 void Audio::StopMusic()
 {
     musicPlays = false;
+}
+
+void Audio::Update()
+{
     if (output)
-        output->StopMusic(music);
+        output->ChangeMusic(musicPlays ? music : "");
 }
 
 void Audio::PlayOnce(std::string_view path)

@@ -20,6 +20,7 @@ public:
     void Open();
     void Close();
     void Pause(bool on); // while the program is in the background
+    void Update();       // each frame; only then is a change of the music heard
 
     // Another track ends the present one; it sounds with PlayMusic. An empty path takes the music away.
     void SetMusic(std::string_view path, bool anew = false);

@@ -96,18 +96,25 @@ TEST_F(AudioTest, MusicGoesOnWhereItWasStopped)
 {
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     audio.Open();
+    const auto isAt = [this](double seconds)
+    {
+        audio.Update();
+        return Mix_FadingMusic() != MIX_FADING_OUT && Mix_GetMusicPosition(nullptr) >= seconds;
+    };
     audio.SetMusic("Audio/Long");
     audio.PlayMusic();
-    EXPECT_TRUE(Soon([] { return Mix_GetMusicPosition(nullptr) >= 1; }));
+    EXPECT_TRUE(Soon([&] { return isAt(1); }));
     audio.SetMusic("Audio/Music");
     audio.PlayMusic();
+    EXPECT_TRUE(Soon([&] { return isAt(0) && !isAt(1); }));
     audio.SetMusic("Audio/Long");
     audio.PlayMusic();
-    EXPECT_GE(Mix_GetMusicPosition(nullptr), 1);
+    EXPECT_TRUE(Soon([&] { return isAt(1); }));
     audio.SetMusic("Audio/Music");
+    audio.Update();
     audio.SetMusic("Audio/Long", true);
     audio.PlayMusic();
-    EXPECT_LT(Mix_GetMusicPosition(nullptr), 1);
+    EXPECT_TRUE(Soon([&] { return isAt(0) && !isAt(1); }));
 }
 
 TEST_F(AudioTest, SoundsPlayOverRepeatingMusic)
@@ -116,6 +123,7 @@ TEST_F(AudioTest, SoundsPlayOverRepeatingMusic)
     audio.SetMusic("Audio/Music");
     audio.PlayMusic();
     audio.Open();
+    audio.Update();
     EXPECT_TRUE(Mix_PlayingMusic());
 
     audio.PlayOnce("Audio/Long");
@@ -128,13 +136,16 @@ TEST_F(AudioTest, SoundsPlayOverRepeatingMusic)
     EXPECT_TRUE(Mix_PlayingMusic()) << "it begins again at its end";
 
     audio.StopMusic();
-    EXPECT_FALSE(Mix_PlayingMusic());
+    audio.Update();
+    EXPECT_TRUE(Soon([] { return !Mix_PlayingMusic(); })) << "it fades";
     EXPECT_GE(Mix_Playing(-1), 3);
 
     audio.PlayOnce("Audio/Missing");
     audio.PlayOnce("Audio/Damaged");
     audio.SetMusic("Audio/Damaged");
     audio.PlayMusic();
+    audio.Update();
+    audio.Update();
     audio.Close();
     EXPECT_EQ(errors.size(), 3u);
 }
