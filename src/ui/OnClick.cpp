@@ -29,4 +29,16 @@ void OnSingleClick(engine::Node& button, std::function<void()> action)
     OnClick(button, once, {});
 }
 
+void OnPaidClick(engine::Node& button, std::function<void()> action)
+{
+    OnSingleClick(button,
+                  [action = std::move(action)]
+                  {
+                      auto& input = engine::InputDriver::Instance();
+                      if (input.TapsOn())
+                          return input.ForgetTap();
+                      action();
+                  });
+}
+
 } // namespace game

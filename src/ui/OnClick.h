@@ -18,8 +18,12 @@ void OnClick(engine::Node& button, std::function<void()> action,
              std::optional<AudioClipType> sound = AudioClipType::Click);
 
 // A double tap counts as one: for what the next tap undoes or does to something else, such as a switch, a page that
-// opens and closes or a choice, and for what costs diamonds or jokers in a window that stays open.
+// opens and closes or a choice.
 void OnSingleClick(engine::Node& button, std::function<void()> action);
+
+// For what costs diamonds or jokers. A tap too many pays nothing: neither the second half of a double tap, nor one that
+// goes on where something else was a moment ago, such as the cards of a box.
+void OnPaidClick(engine::Node& button, std::function<void()> action);
 
 template <class T> engine::Node& NodeOf(const engine::Ref<T>& button)
 {
@@ -39,6 +43,11 @@ void OnClick(const engine::Ref<T>& button, std::function<void()> action,
 template <class T> void OnSingleClick(const engine::Ref<T>& button, std::function<void()> action)
 {
     OnSingleClick(NodeOf(button), std::move(action));
+}
+
+template <class T> void OnPaidClick(const engine::Ref<T>& button, std::function<void()> action)
+{
+    OnPaidClick(NodeOf(button), std::move(action));
 }
 
 } // namespace game

@@ -22,6 +22,8 @@ constexpr float samePlace = 60; // between two taps that are meant for one
 // The taps of a double tap follow each other within 0.3 seconds, and are heard up to a frame later.
 constexpr float doubleTapTime = 0.34f;
 
+constexpr float tapsOnTime = 0.7f; // until who taps on and on has seen that something has changed, and stops
+
 Vec2 WorldPoint(Vec2 pixel)
 {
     return Vec2{Screen::Current().PixelsToWorld(pixel)};
@@ -179,6 +181,8 @@ void InputDriver::Down(Vec2 pixel, int which)
     pressed = node;
     canTap = node && !ComesTooSoon(pixel, node);
     isSecond = !isSecond && FollowsTap() && node == lastTap->node.Get();
+    tapsOn = lastTap && lastTap->top && node != lastTap->node.Get() && Since(lastTap->end) <= tapsOnTime &&
+             UnitsBetween(pixel, lastTap->pixel) <= samePlace;
     if (!canTap)
         return;
     present = {node, TopOf(*node), pixel, std::move(touchable)};
@@ -285,7 +289,7 @@ void InputDriver::Up(Vec2 pixel, int which)
     const bool isTap = isMeant && node && Touched(pixel) == node.Get();
     if (isMeant)
     {
-        lastTap = std::exchange(present, {});
+        formerTap = std::exchange(lastTap, std::exchange(present, {}));
         lastTap->end = Now();
     }
     Release();

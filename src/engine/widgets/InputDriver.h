@@ -13,6 +13,7 @@
 #include <functional>
 #include <optional>
 #include <string_view>
+#include <utility>
 
 #include "engine/draw/DrawList.h"
 #include "engine/widgets/DragArea.h"
@@ -55,6 +56,11 @@ public:
     // The tap that is told is the second of two quick ones on one node. Who would undo with it what the first one has
     // done, such as a switch, or pay again, does nothing.
     bool IsSecondTap() const { return isSecond; }
+    // The tap that is told comes soon after one on something else at the same place: the player may not have seen yet
+    // what is there now.
+    bool TapsOn() const { return tapsOn; }
+    // The tap that is told has done nothing: the next one isn't its second half.
+    void ForgetTap() { lastTap = std::move(formerTap); }
     // Where the player last tapped, in the world.
     const Vec3& TapPoint() const { return tapPoint; }
     // How often a key or a finger went down, and the node that the last of them has tapped: null as long as it is down,
@@ -100,8 +106,8 @@ private:
     Ref<Input> focus;
     Vec3 tapPoint{0, 0, 0};
     Ref<Node> tapped;
-    std::optional<Touch> present, lastTap;
-    bool isSecond = false;
+    std::optional<Touch> present, lastTap, formerTap;
+    bool isSecond = false, tapsOn = false;
     int touches = 0;
     std::optional<std::uint64_t> busyFrame;
     bool telling = false;

@@ -19,9 +19,10 @@ namespace
 {
 
 // Whoever is busy elsewhere taps nothing in a window that opens by itself. After the second time he has seen it, and
-// means it, however fast he taps; after the first one, who taps at another place than before.
+// means it, however fast he taps; after the first one, who taps at another place than before, if he had paused.
 constexpr float deafTime = 0.5f;
 constexpr float longestDeafTime = 1.5f;
+constexpr float unseenTime = 0.25f; // nobody taps in it so soon
 
 } // namespace
 
@@ -42,8 +43,12 @@ void Window::OnUpdate()
         return;
     }
     const auto& input = engine::InputDriver::Instance();
-    if (deafUntil > 0 && input.IsBusy() && input.IsNear(busyAt))
-        deafUntil = std::min(engine::Now() + deafTime, opened + longestDeafTime);
+    if (deafUntil > 0 && input.IsBusy())
+    {
+        isUnseen = isUnseen || engine::Since(opened) < unseenTime;
+        if (isUnseen || input.IsNear(busyAt))
+            deafUntil = std::min(engine::Now() + deafTime, opened + longestDeafTime);
+    }
     if (deafUntil > 0 && engine::Now() >= deafUntil)
         Lock(false);
     if (isInitialized)
@@ -73,6 +78,7 @@ bool Window::ShowWindow(std::any newData, bool isAskedFor)
     opened = engine::Now();
     deafUntil = opensByItself ? opened + deafTime : 0;
     busyAt = input.LastTouch();
+    isUnseen = false;
     Host().SetActive(true);
     SetDeaf(false);
     const auto show = [this]

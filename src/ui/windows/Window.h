@@ -113,6 +113,7 @@ private:
     double opened = 0;
     double deafUntil = 0;
     engine::Vec2 busyAt{0, 0}; // where the player touched last before it opened, in pixels
+    bool isUnseen = false;     // the player went on with something else when it opened
     bool isInitialized = false;
 };
 

@@ -89,7 +89,7 @@ class SpeedUpView final : public Window
         On(SpeedUpGuideEnd, [this] { UpdateVideoButtons(); });
         OnClick(_VideoBtn, [this] { OnClickVideo(); });
         OnClick(_VideoGuideBtn, [this] { OnClickVideo(); });
-        OnSingleClick(_DiamondBtn, [this] { OnClickDiamond(); });
+        OnPaidClick(_DiamondBtn, [this] { OnClickDiamond(); });
         EventLogger::Instance().LogOpenPageEvent("speed_up_view");
         LogSpeedUpAction("show");
         BehaviourEvents::ShowSpeedUpPage();

@@ -26,7 +26,7 @@ void ExchangeItem::InitItem(const Collectible& offered)
 
 void ExchangeItem::OnItemInit()
 {
-    OnSingleClick(_ExchangeBtn, [this] { who->Exchange(); });
+    OnPaidClick(_ExchangeBtn, [this] { who->Exchange(); });
     if (_InfoBtn)
         OnClick(_InfoBtn, [this] { WindowControlUtil::ShowWindow(WindowID::MascotExchangeInfoView, *who); });
     using enum MessageName;

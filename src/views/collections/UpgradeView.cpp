@@ -38,7 +38,7 @@ class UpgradeView final : public Window
     {
         const auto& who = DataAs<Collectible>();
         OnClick(_ConfirmBtn, [this] { Close(); });
-        OnClick(_UpgradeBtn, [this] { OnUpgradeClick(); });
+        OnPaidClick(_UpgradeBtn, [this] { OnUpgradeClick(); });
         _Effect.Show(who, !who.LevelReachMax());
         for (const auto& part : _RowObj)
             part->SetActive(!who.LevelReachMax());

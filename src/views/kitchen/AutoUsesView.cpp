@@ -71,7 +71,7 @@ class AutoUsesView final : public Window
         On({AutoMergeTimesChange, AutoBuyFoodTimesChange}, [this] { RefreshTimes(); });
         On(DiamondChange, [this] { RefreshDiamondCost(); });
         On({FreeFrequencyChange, FreeFrequencyTimeChange}, [this] { RefreshFreeTimes(); });
-        OnSingleClick(_DiamondBtn, [this] { OnClickDiamond(); });
+        OnPaidClick(_DiamondBtn, [this] { OnClickDiamond(); });
         OnClick(_FreeBtn, [this] { OnClickFree(); });
 
         GuideEventListener::Instance().SendTrigger(helper->trigger);

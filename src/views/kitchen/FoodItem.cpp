@@ -241,7 +241,10 @@ bool FoodItem::PutOn(int position) const
 {
     auto& kitchen = Managers().FoodDataManager();
     if (position == food.FoodPosition)
-        return false;
+    {
+        Move(Host().WorldPosition(), homeTime);
+        return true;
+    }
     if (kitchen.Foods().Find(position))
         kitchen.MergeFood(food.FoodPosition, position);
     else if (!IsGuiding(GuideGroup::KitchenFood) && Managers().FoodPositionManager().IsEmpty(position))

@@ -71,7 +71,7 @@ void ShopGoods::OnItemInit()
     On(FinishGuideBlock, [this] { RefreshCards(); });
 
     OnClick(_FreeBtn, [this] { OnClickFree(); });
-    OnClick(_DiamondBtn, [this] { goods->Get(false); });
+    OnPaidClick(_DiamondBtn, [this] { goods->Get(false); });
     OnClick(_UsePropBtn,
             [this]
             {

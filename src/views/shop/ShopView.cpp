@@ -10,6 +10,7 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Table.h"
+#include "engine/widgets/Touch.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "game/features/Features.h"
 #include "game/shop/LimitOfferManager.h"
@@ -81,7 +82,7 @@ class ShopView final : public Window
         SendEnterGuideTrigger(section);
         LogSection(section);
         CountOpening();
-        On(MessageName::LimitOfferStateChange, [this] { ShowSections(); });
+        On(MessageName::LimitOfferStateChange, [this] { StartRoutine(MakeRoom()); });
         On(MessageName::ShopStateChange,
            [this](ShopViewItemType asked)
            {
@@ -103,6 +104,17 @@ class ShopView final : public Window
         ShowFrom(Feature::Income, IncomeProp);
         ShowFrom(Feature::Skip, SkipProp);
         _ShopTable->Reposition();
+    }
+
+    // The offer comes or goes, and all below it moves. A tap that was meant for one thing mustn't buy another.
+    engine::Routine MakeRoom() const
+    {
+        constexpr float deafTime = 0.5f;
+        auto& lock = engine::Need<engine::TouchLock>(_ShopTable->Host());
+        lock.SetEnabled(true);
+        ShowSections();
+        co_await engine::Seconds{deafTime};
+        lock.SetEnabled(false);
     }
 
     // Until a section opens, a sign tells when it does.

@@ -154,11 +154,12 @@ TEST_F(KitchenViewTest, AFoodLandsWhereItsPictureHangs)
     EXPECT_EQ(Shown(1) + Shown(5), 0) << "the finger is still on the tray's rim";
 
     // Who aims with the finger means the place below it, where the picture hangs over nothing that takes it.
-    for (const int place : {3, 5})
+    // Back over its own place, the food is home.
+    for (const auto& [place, above] : {std::pair(3, 50.0f), {5, 50.0f}, {1, -110.0f}})
     {
-        SetBoard({{1, 2}, {2, 3}}, 4);
-        Carry(Place(1).Host(), Place(place).Host());
-        const engine::Vec2 finger{Place(place).Host().ToWorld({0, 50, 0})};
+        SetBoard({{1, 2}, {2, 3}, {6, 3}}, 8);
+        Carry(Place(1).Host(), Place(place == 1 ? 2 : place).Host());
+        const engine::Vec2 finger{Place(place).Host().ToWorld({0, above, 0})};
         engine::InputDriver::Instance().Up(engine::Screen::Current().WorldToPixels().Point(finger));
         EXPECT_EQ(Shown(place), 2) << place;
     }

@@ -102,6 +102,23 @@ TEST_F(ShopTest, ABoxIsFreeBoughtOrWonBefore)
     EXPECT_FALSE(Of(DirectorBox, 3, "Open").ActiveSelf());
 }
 
+TEST_F(ShopTest, WhoTapsThroughABoxBuysNoSecondOne)
+{
+    using enum ShopViewItemType;
+    OpenFloors(5);
+    Give(100);
+    Open(ShopView);
+    const auto button = Of(DirectorBox, 1, "Diamonds").WorldPosition();
+    Tap(button);
+    while (WindowControlUtil::HasShowWindow(OpenBoxView))
+        Tap(button);
+    TapAt(button, [this] { Frames(1); }); // one too many
+    EXPECT_EQ(Diamonds(), 80);
+    Frames(1, 0.3f);
+    Tap(button);
+    EXPECT_EQ(Diamonds(), 60) << "it is no second half of one that did nothing";
+}
+
 TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
 {
     using enum ShopViewItemType;
