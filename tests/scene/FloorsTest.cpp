@@ -7,6 +7,7 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
 #include "engine/widgets/PressArea.h"
+#include "engine/widgets/Sprite.h"
 #include "game/building/CustomerFlow.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
@@ -270,6 +271,14 @@ TEST_F(FloorsTest, AHeldButtonBuysFasterAndFaster)
     const int level = business.Level();
     Frames(10);
     EXPECT_EQ(business.Level(), level);
+}
+
+TEST_F(FloorsTest, AFloorThatCanBePaidShinesWhileItsDishIsMissing)
+{
+    Open();
+    managers.CurrencyManager().CashChange({1, 10}, true);
+    EXPECT_EQ(Floor(2).FindDeep("UnlockPlate")->Get<engine::Sprite>()->SpriteName(), "button-yellow")
+        << "who taps only what is lit never learns that it is time to cook";
 }
 
 TEST_F(FloorsTest, APaidFloorOpensOnce)

@@ -4,7 +4,6 @@
 
 #include <fmt/format.h>
 
-#include "config/LiveGame.h"
 #include "engine/core/World.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/HeldProps.h"
@@ -17,6 +16,7 @@
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
 #include "game/orders/OrderManager.h"
+#include "game/shop/ShopBoxController.h"
 #include "game/SingletonManager.h"
 #include "game/tasks/TaskManager.h"
 #include "guide/GuideManager.h"
@@ -158,31 +158,16 @@ Found Promotion()
                  "UpgradeView/Upgrade"}};
 }
 
-// More of it buys nothing in a town where all is built; in an event it counts all the same.
-bool CashIsOfUse()
-{
-    const auto& businesses = Managers().BiDataManager();
-    return IsEventSceneId(LiveGame::Instance().CurrentSceneId()) || !businesses.UnlockedAllBusiness() ||
-           businesses.CanRise();
-}
-
 Found Turbo()
 {
-    if (!CashIsOfUse() || !IsReady(Feature::SpeedUp))
+    if (!IsReady(Feature::SpeedUp))
         return {};
     return Hint{.Way = {"Column/SpeedUp", "SpeedUpView/Video"}, .Film = WindowID::SpeedUpView};
 }
 
-// Boxes hold cards of the town in play.
-bool BoxesAreOfUse()
-{
-    return Features::Instance().IsOpen(Feature::Collection) &&
-           !Managers().CardManager().IsEverybodyAtTop(LiveGame::Instance().CurrentSceneId());
-}
-
 Found HeldBox()
 {
-    if (!BoxesAreOfUse() || !HeldBoxes::Instance().HasProp())
+    if (!ShopBoxController::AreOfUse() || !HeldBoxes::Instance().HasProp())
         return {};
     return Hint{{"Bottom/Shop", "DirectorBox/Open"}};
 }
@@ -190,7 +175,7 @@ Found HeldBox()
 // While one is held, the shop may show that in its place.
 Found FreeBox()
 {
-    if (!BoxesAreOfUse() || HeldBoxes::Instance().HasProp() ||
+    if (!ShopBoxController::AreOfUse() || HeldBoxes::Instance().HasProp() ||
         !FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox))
         return {};
     return Hint{.Way = {"Bottom/Shop", "DirectorBox/Free"}, .Film = WindowID::ShopView};
@@ -230,12 +215,13 @@ std::vector<Hint> InKitchen()
 Hints::Hints()
 {
     On(MessageName::OnWindowShow, [this](WindowID window) { opened[window] = engine::Now(); });
+    On(MessageName::NewDay, [this] { opened.clear(); });
 }
 
-bool Hints::IsDue(const Hint& hint) const
+bool Hints::IsFilmDue(WindowID window) const
 {
-    const auto film = hint.Film ? opened.find(*hint.Film) : opened.end();
-    return film == opened.end() || engine::Since(film->second) >= filmPause;
+    const auto seen = opened.find(window);
+    return seen == opened.end() || engine::Since(seen->second) >= filmPause;
 }
 
 void Hints::Remember(const Hint& hint)
@@ -248,7 +234,7 @@ std::vector<Hint> Hints::OnBuilding() const
     std::vector<Hint> hints;
     for (const auto look : onBuilding)
     {
-        if (auto hint = look(); hint && IsDue(*hint))
+        if (auto hint = look(); hint && (!hint->Film || IsFilmDue(*hint->Film)))
             hints.push_back(std::move(*hint));
     }
     return hints;

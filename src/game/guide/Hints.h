@@ -34,13 +34,12 @@ public:
 
     std::vector<Hint> InSight() const; // all that can be done on the page that is open
     std::vector<Hint> OnBuilding() const;
+    bool IsFilmDue(WindowID window) const; // not for a while after the player has seen where it is offered
 
     void Remember(const Hint& hint);                         // the player has seen it
     bool WasForCustomers() const { return wasForCustomers; } // about the hall or the elevator
 
 private:
-    bool IsDue(const Hint& hint) const;
-
     bool wasForCustomers = false;
     std::map<WindowID, double> opened; // when the player last saw them
 };

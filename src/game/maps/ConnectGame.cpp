@@ -21,6 +21,7 @@
 #include "game/events/EventTaskManager.h"
 #include "game/events/HolidayGiftManager.h"
 #include "game/features/Features.h"
+#include "game/guide/Hints.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/leaderboards/LeaderboardManager.h"
 #include "game/maps/SceneLevelManager.h"
@@ -35,6 +36,7 @@
 #include "ui/look/ThemedBusiness.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
+#include "ui/windows/WindowID.h"
 
 namespace game
 {
@@ -222,6 +224,14 @@ void ConnectDailyFeatures(Features& features)
     features.Describe(Feature::MemberShip, {.hasRedDot = hasGift, .isReady = hasGift}); // the dot is for the shelf
 }
 
+// More of it buys nothing in a town where all is built; in an event it counts all the same.
+bool CashIsOfUse()
+{
+    const auto& businesses = Managers().BiDataManager();
+    return IsEventSceneId(LiveGame::Instance().CurrentSceneId()) || !businesses.UnlockedAllBusiness() ||
+           businesses.CanRise();
+}
+
 // What the buttons of the features show.
 void ConnectFeatures()
 {
@@ -235,8 +245,9 @@ void ConnectFeatures()
                                          .isReady =
                                              []
                                          {
-                                             return !Managers().SpeedUpManager().InSpeedUp() &&
-                                                    FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::SpeedUp);
+                                             return !Managers().SpeedUpManager().InSpeedUp() && CashIsOfUse() &&
+                                                    FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::SpeedUp) &&
+                                                    Hints::Instance().IsFilmDue(WindowID::SpeedUpView);
                                          }});
     features.Describe(
         Feature::Income,
@@ -245,7 +256,12 @@ void ConnectFeatures()
     features.Describe(Feature::Skip, {.hasRedDot = [] { return HeldSkipProps::Instance().HasProp(); }});
     features.Describe(
         Feature::Spin,
-        {.hasRedDot = [] { return SpinDataManager::Instance().ShowFreeSpin(); },
+        {.hasRedDot =
+             []
+         {
+             return SpinDataManager::Instance().ShowFreeSpin() && // for a film
+                    Hints::Instance().IsFilmDue(WindowID::SpinView);
+         },
          .picture = []
          { return SpinDataManager::Instance().ShowFreeSpin() ? "popFunc/spin_free" : "popFunc/spin_gold"; }});
     features.Describe(Feature::IceGift,
@@ -266,7 +282,8 @@ void ConnectFeatures()
                                         {
                                             const auto& mascots = MascotManager::Instance();
                                             const auto* atWork = mascots.EquippedMascotModel();
-                                            return mascots.ShowReddot(atWork ? atWork->Id : "");
+                                            return mascots.ShowReddot(atWork ? atWork->Id : "") ||
+                                                   (atWork && mascots.CanLevelUp(atWork->Id));
                                         },
                                         .isInUse = [] { return MascotManager::Instance().EquippedMascotModel(); }});
     ConnectDailyFeatures(features);

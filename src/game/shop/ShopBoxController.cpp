@@ -1,8 +1,12 @@
 #include "game/shop/ShopBoxController.h"
 
 #include "config/CsvConfigManager.h"
+#include "config/LiveGame.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "game/boosts/HeldProps.h"
+#include "game/collections/CardManager.h"
+#include "game/features/Features.h"
+#include "game/SingletonManager.h"
 
 namespace game::ShopBoxController
 {
@@ -13,6 +17,12 @@ ShopOffer OfferOf(const ShopBoxConfigModel& box)
     const bool isOfFloors = box.BoxType == BoxType::BiCardBox;
     return {box.Price, isOfFloors ? config.FreeBiCardBoxCost : config.FreeDirectorBoxCost, FreeTimesType::DeBox,
             isOfFloors ? Purpose::BusinessBox : Purpose::DirectorBox};
+}
+
+bool AreOfUse()
+{
+    return Features::Instance().IsOpen(Feature::Collection) &&
+           !Managers().CardManager().IsEverybodyAtTop(LiveGame::Instance().CurrentSceneId());
 }
 
 bool GetBoxReward(const ShopBoxConfigModel& box, bool byVideo)

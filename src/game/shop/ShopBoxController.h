@@ -10,6 +10,9 @@ namespace game::ShopBoxController
 
 ShopOffer OfferOf(const ShopBoxConfigModel& box);
 
+// They hold cards of the town in play: somebody there can still take some.
+bool AreOfUse();
+
 // Pays for a box and opens it; false when there are too few diamonds, or nothing in it.
 bool GetBoxReward(const ShopBoxConfigModel& box, bool byVideo);
 

@@ -93,7 +93,7 @@ class KitchenView final : public Item
         On(OnWindowShow, [this] { OnShow(); });
         On(OnWindowClose, [this](WindowID window) { OnClose(window); });
         On(FoodPositionNumChange, [this] { ShowUnlockedPositions(); });
-        On(CoinsChange, [this] { UpdatePriceColor(); });
+        On({CoinsChange, FoodPositionNumChange}, [this] { UpdatePriceColor(); });
         On(ShopIncomePropBuffStateChange, [this] { RefreshIncomeBuff(); });
         // Helpers work on while the player holds a food.
         On({AddFood, MergeFood, ExchangeFood, MoveFood, RemoveFood}, [this] { ShowFits(inHand); });
@@ -280,7 +280,8 @@ class KitchenView final : public Item
             return;
         const bool isEnough = HasEnoughCoins();
         ColorUtil::UpdateEnoughColor(*_FoodPrice, isEnough);
-        _BuyBtn->Get<engine::Sprite>()->SetSprite(isEnough ? "button-green" : "button-grey");
+        const bool hasRoom = Managers().FoodPositionManager().HasEmptyPos();
+        _BuyBtn->Get<engine::Sprite>()->SetSprite(isEnough && hasRoom ? "button-green" : "button-grey");
     }
 
     void RefreshIncomeBuff() const

@@ -4,6 +4,7 @@
 #include "foundation/saves/CommonDataHandle.h"
 #include "foundation/time/TimeManager.h"
 #include "game/boosts/FreeTimesManager.h"
+#include "game/boosts/HeldProps.h"
 #include "game/building/GameStateManager.h"
 #include "game/collections/CardManager.h"
 #include "game/events/EventDataManager.h"
@@ -13,6 +14,7 @@
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/maps/SceneLevelManager.h"
 #include "game/orders/OrderManager.h"
+#include "game/shop/ShopBoxController.h"
 #include "game/SingletonManager.h"
 #include "game/spin/SpinDataManager.h"
 #include "guide/GuideManager.h"
@@ -212,8 +214,9 @@ class BottomBar final : public Item
 
     void UpdateRedDots() const
     {
-        _StoreBtn->SetRedDot(Features::Instance().IsOpen(Feature::Collection) &&
-                             FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox));
+        _StoreBtn->SetRedDot(
+            ShopBoxController::AreOfUse() &&
+            (FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox) || HeldBoxes::Instance().HasProp()));
         _CollectionBtn->SetRedDot(Features::Instance().IsOffered(Feature::Collection) &&
                                   Managers().CardManager().ShowRedDot());
         if (_KitchenBtn)

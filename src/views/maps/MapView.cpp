@@ -3,6 +3,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/widgets/ScrollView.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "game/building/GameStateManager.h"
 #include "game/maps/SceneLevelManager.h"
 #include "services/statistics/BehaviourEvents.h"
@@ -24,12 +25,15 @@ class MapView final : public Window
 
     void OnShowWindow() override
     {
-        // A country that is new, or else the one where the player is.
+        // A country that is new, or else the one where the player is. From an event he goes back to where he was.
+        const auto& maps = SceneLevelManager::Instance();
+        const auto town = maps.IsEvent() ? static_cast<SceneId>(CommonDataHandle::Instance().LastQuitMapId.Get())
+                                         : maps.CurrentSceneId();
         const MapItem* place = nullptr;
         for (const auto* island : Host().AllInChildren<MapItem>())
         {
-            if (GameStateManager::Instance().MapIsUnlocking(island->Map()) ||
-                (!place && island->Map() == SceneLevelManager::Instance().CurrentSceneId()))
+            const bool isNew = !maps.IsEvent() && GameStateManager::Instance().MapIsUnlocking(island->Map());
+            if (isNew || (!place && island->Map() == town))
                 place = island;
         }
         if (place)

@@ -4,6 +4,7 @@
 #include "game/building/Workload.h"
 #include "game/collections/CardManager.h"
 #include "game/collections/DirectorController.h"
+#include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
@@ -109,8 +110,10 @@ TEST_F(HintsTest, AFilmIsOfferedOnceInTenMinutes)
     };
     const Buttons both{"Column/SpeedUp", "Bottom/Shop"};
     EXPECT_EQ(films(), both);
+    EXPECT_TRUE(Features::Instance().IsReady(Feature::SpeedUp));
     Send(MessageName::OnWindowShow, WindowID::SpeedUpView);
     EXPECT_NE(films(), both);
+    EXPECT_FALSE(Features::Instance().IsReady(Feature::SpeedUp)) << "its button begs no longer, either";
     Play(590);
     EXPECT_NE(films(), both);
     Play(11);

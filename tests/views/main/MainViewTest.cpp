@@ -1,6 +1,8 @@
 // The main screen as the player uses it: what it shows of the game, and where its buttons lead.
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Sprite.h"
+#include "game/boosts/FreeTimesManager.h"
+#include "game/boosts/HeldProps.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/CustomerManager.h"
 #include "game/features/Features.h"
@@ -97,6 +99,22 @@ TEST_F(MainViewTest, TheKitchensSignsLieOnTheBuildingAlone)
     EXPECT_TRUE(IsShown("Helpers"));
 }
 
+TEST_F(MainViewTest, TheShopSaysThatABoxWaits)
+{
+    const auto waits = []
+    {
+        MessageManager::Instance().SendMessage(MessageName::DiamondChange); // looks again
+        return Find(MainView, "Shop").Find("RedDot")->ActiveSelf();
+    };
+    OpenFloors(4);
+    EXPECT_TRUE(waits());
+    for (auto& films = FreeTimesManager::Instance(); films.HasFreeTimes(FreeTimesType::DeBox);)
+        films.AddFreeFrequency(FreeTimesType::DeBox);
+    EXPECT_FALSE(waits());
+    HeldBoxes::Instance().AddPropNum("20003", 1);
+    EXPECT_TRUE(waits());
+}
+
 // Whoever lacks diamonds is led to the shop from any window, perhaps over others.
 TEST_F(MainViewTest, APageClosesWhatWouldHideIt)
 {
@@ -118,6 +136,14 @@ TEST_F(MainViewTest, APageClosesWhatWouldHideIt)
     EXPECT_FALSE(KitchenViewUtil::KitchenShown());
     Tap(MainView, "Building");
     EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), main);
+}
+
+TEST_F(MainViewTest, TheWayHomeFromAnEventIsInSight)
+{
+    Enter(SceneId::Event1);
+    Open(MapView);
+    const auto& home = *Find(MapView, "Main").FindDeep("Go");
+    EXPECT_GT(Find(MapView, "Page").ToLocal(home.WorldPosition()).y, -800);
 }
 
 TEST_F(MainViewTest, LevelsAtOnceAreKept)
