@@ -20,7 +20,7 @@ COMPONENT(BuildingScroll)
 
 // Roof and sky above the floors, and the street below them.
 constexpr float outsideHeight = 400 + 800;
-constexpr float scrollFrames = 20;
+constexpr float glideTime = 0.33f; // seconds
 constexpr float slabHeight = 24;   // of a building site, all of it that still counts as unseen
 constexpr float stageHeight = 380; // of a festival, with its band
 constexpr float roofHeight = 410;  // with all that is done there
@@ -128,12 +128,13 @@ void BuildingScroll::ScrollTo(float place)
 engine::Routine BuildingScroll::PlayMoveScroll(float place)
 {
     const float start = Height();
-    for (float frame = 1; frame <= scrollFrames; ++frame)
+    const double begun = engine::Now();
+    for (float share = 0; share < 1;)
     {
-        const float share = frame / scrollFrames;
+        co_await engine::NextFrame{};
+        share = std::min(engine::Since(begun) / glideTime, 1.0f);
         const float eased = share * share * (3 - 2 * share);
         _ScrollView->MoveRelative({0, Height() - std::lerp(start, place, eased), 0});
-        co_await engine::NextFrame{};
     }
     scrolling = {};
 }

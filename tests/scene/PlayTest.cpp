@@ -164,7 +164,7 @@ TEST(PlayTest, MapleExplainsWhatIsNew)
         {"SkipPropOpen", {"tap ShopView/Close", "wait Fold", "tap Fold", "run 1", "wait Skip", "tap Skip"}},
         {"LuckySpinOpen", {"tap ShopView/Close", "wait Fold", "tap Fold", "run 1", "wait Spin", "tap Spin"}},
         {"RankOpen", {"tap SpinView/Close", "wait Fold", "tap Fold", "run 1", "wait Rank", "tap Rank"}},
-        {"RandomBox", {"tap RankView/Close", "wait RandomBox/Gift", "tap RandomBox/Gift"}},
+        {"RandomBox", {"tap RankView/Close", "wait RandomBox/Gift", "run 5", "tap RandomBox/Gift"}},
         {"OrderGuide", {"tap RandomBoxView/Close", "run 1", "tap Kitchen"}},
         {"AutoMergeOpen", {"tap AutoMerge"}},
         {"AutoBuyOpen", {"tap AutoMergeView/Close", "run 1", "tap AutoBuy"}},

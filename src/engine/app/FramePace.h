@@ -5,8 +5,8 @@
 namespace engine
 {
 
-// Seconds to rest before the next frame. The last one took so long together with its wait for the screen, if that waits
-// at all; the screen has so many refreshes a second.
-float RestAfterFrame(float spent, int refreshRate);
+// Seconds to rest before the next frame. The last one was so much work, and took so long together with its wait for the
+// screen, if that waits at all; the screen has so many refreshes a second.
+float RestAfterFrame(float work, float spent, int refreshRate);
 
 } // namespace engine

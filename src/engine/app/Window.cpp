@@ -92,7 +92,8 @@ public:
                 continue;
             ShowFrame(std::min(passed, longestFrame));
             KeepKeyboard();
-            const auto rest = RestAfterFrame(Seconds(SDL_GetPerformanceCounter() - now), RefreshRate());
+            const auto rest =
+                RestAfterFrame(Seconds(drawn - now), Seconds(SDL_GetPerformanceCounter() - now), RefreshRate());
             SDL_Delay(static_cast<std::uint32_t>(rest * 1000));
         }
         session->Quit();
@@ -129,7 +130,7 @@ private:
                               picture.Prepare();
                               graphics.emplace(window); // which takes longer than all that comes before the first frame
                           }
-                          graphics->Draw(picture);
+                          drawn = graphics->Draw(picture);
                       });
     }
 
@@ -275,8 +276,9 @@ private:
     DrawList picture;
     std::optional<Session> session;
     const SDL_threadID thread = SDL_ThreadID();
-    SDL_Rect caret{};      // in the window's own units
-    bool isTyping = false; // a keyboard was asked for
+    std::uint64_t drawn = 0; // when the last frame was
+    SDL_Rect caret{};        // in the window's own units
+    bool isTyping = false;   // a keyboard was asked for
     bool hidden = false;
     bool over = false;
 };

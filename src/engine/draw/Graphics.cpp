@@ -99,11 +99,14 @@ void Graphics::Render(DrawList& list)
     list.Render(*renderer);
 }
 
-void Graphics::Draw(DrawList& list)
+std::uint64_t Graphics::Draw(DrawList& list)
 {
     Render(list);
+    SDL_RenderFlush(renderer.get());
+    const auto drawn = SDL_GetPerformanceCounter();
     SDL_RenderPresent(renderer.get());
     Texture::EndFrame(*renderer);
+    return drawn;
 }
 
 void Graphics::Handle(const SDL_Event& event)

@@ -1,6 +1,7 @@
 // Where the frames go: into a window, or into a picture in memory, for which the machine needs no screen.
 #pragma once
 
+#include <cstdint>
 #include <filesystem>
 #include <memory>
 
@@ -26,8 +27,8 @@ public:
     // The size as it is now; a window may have changed it since the last frame.
     Screen View() const;
 
-    // Shows a frame.
-    void Draw(DrawList& list);
+    // Shows a frame. Returns when all was drawn (SDL's counter): a screen that waits does so after that.
+    std::uint64_t Draw(DrawList& list);
 
     // Must see every event: the machine may take back all that it holds for the window.
     void Handle(const SDL_Event& event);

@@ -1,5 +1,6 @@
 #include "engine/widgets/InputDriver.h"
 
+#include <algorithm>
 #include <utility>
 
 #include <glm/geometric.hpp>
@@ -19,10 +20,13 @@ namespace
 constexpr float slop = 20;      // that a resting finger may move
 constexpr float samePlace = 60; // between two taps that are meant for one
 
-// The taps of a double tap follow each other within 0.3 seconds, and are heard up to a frame later.
-constexpr float doubleTapTime = 0.34f;
-
 constexpr float tapsOnTime = 0.7f; // until who taps on and on has seen that something has changed, and stops
+
+// The taps of a double tap follow each other within 0.3 seconds, and are heard up to a frame later.
+float DoubleTapTime()
+{
+    return 0.29f + std::max(World::Instance().Time().Delta(), 0.05f);
+}
 
 Vec2 WorldPoint(Vec2 pixel)
 {
@@ -131,7 +135,7 @@ Node* InputDriver::Touched(Vec2 pixel, const Node* carried)
 
 bool InputDriver::FollowsTap() const
 {
-    return lastTap && lastTap->top && Since(lastTap->end) <= doubleTapTime;
+    return lastTap && lastTap->top && Since(lastTap->end) <= DoubleTapTime();
 }
 
 bool InputDriver::WasThere(Vec2 pixel, const Node* node)

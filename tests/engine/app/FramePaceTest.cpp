@@ -22,8 +22,27 @@ TEST(FramePace, EachPictureStaysEquallyLong)
                 ASSERT_EQ(refresh - last, expected) << rate << " Hz, frame " << frame;
             }
             last = refresh;
-            const auto rest = engine::RestAfterFrame(static_cast<float>(now - began), rate);
+            const auto rest = engine::RestAfterFrame(0.001f, static_cast<float>(now - began), rate);
             now += std::floor(rest * 1000) / 1000 + frame % 5 * 0.0002;
+        }
+    }
+}
+
+TEST(FramePace, ASlowMachineRestsLess)
+{
+    for (const int rate : {60, 120, 144, 240})
+    {
+        for (const double work : {0.004, 0.007, 0.009, 0.013})
+        {
+            double now = 0;
+            constexpr int frames = 100;
+            for (int frame = 0; frame < frames; ++frame)
+            {
+                const auto began = now;
+                now = std::ceil((now + work) * rate) / rate;
+                now += engine::RestAfterFrame(static_cast<float>(work), static_cast<float>(now - began), rate);
+            }
+            EXPECT_GE(frames / now, 59) << rate << " Hz, " << work << " s";
         }
     }
 }
@@ -31,5 +50,5 @@ TEST(FramePace, EachPictureStaysEquallyLong)
 TEST(FramePace, AScreenThatNeverWaitsGetsSixtyPicturesASecond)
 {
     for (const int rate : {60, 120, 240})
-        EXPECT_NEAR(0.001f + engine::RestAfterFrame(0.001f, rate), 1 / 60.0f, 0.001f) << rate;
+        EXPECT_NEAR(0.001f + engine::RestAfterFrame(0.001f, 0.001f, rate), 1 / 60.0f, 0.001f) << rate;
 }

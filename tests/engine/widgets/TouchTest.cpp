@@ -10,7 +10,7 @@ protected:
     // Long enough after any other tap.
     void TapAnew(engine::Vec2 place)
     {
-        Frames(1, 0.5f);
+        Frames(5);
         Tap(place);
     }
 };
@@ -100,7 +100,7 @@ TEST_F(Touch, TheSecondHalfOfADoubleTapReachesNothingNew)
     {
         window.SetActive(false);
         page.SetPosition(0, 0);
-        Frames(1, 1);
+        Frames(10);
         taps.clear();
         Tap({90, 0});
         meanwhile();
@@ -119,6 +119,15 @@ TEST_F(Touch, TheSecondHalfOfADoubleTapReachesNothingNew)
     EXPECT_EQ(presses, "") << "held buttons neither";
     EXPECT_EQ(twice(0.35f, {90, 0}, open), "key pay ") << "it has been seen";
     EXPECT_EQ(twice(0.05f, {90, 200}, open), "key pay ") << "it is meant";
+
+    // A slow machine hears the second tap up to a frame later.
+    window.SetActive(false);
+    taps.clear();
+    TapAnew({90, 0});
+    open();
+    Frames(2, 0.2f);
+    Tap({90, 0});
+    EXPECT_EQ(taps, "key ");
 
     // What closes still covers what lay below it: at the press, or at the tap, which may destroy it.
     taps.clear();

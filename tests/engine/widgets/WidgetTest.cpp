@@ -140,7 +140,7 @@ TEST_F(Widgets, APopupListOffersItsValues)
     Tap({0, -165});
     EXPECT_EQ(list.Value(), "Cash");
     EXPECT_EQ(taps, "");
-    Frames(1, 0.5f);
+    Frames(5);
     Tap({400, 400});
     EXPECT_EQ(taps, "beside ");
 }
