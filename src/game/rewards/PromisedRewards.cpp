@@ -20,11 +20,6 @@ bool BelongsToAMap(const RewardModel& reward)
     return reward.Type == RewardType::Currency && reward.Id != static_cast<int>(CurrencyType::Diamond);
 }
 
-void Offer(const PromisedReward& promise)
-{
-    WindowControlUtil::ShowWindow(promise.Window, promise);
-}
-
 } // namespace
 
 constinit const WindowID rewardWindow = WindowID::RewardView;
@@ -42,7 +37,8 @@ PromisedRewards::PromisedRewards()
 
 void PromisedRewards::Promise(std::vector<RewardModel> rewards, RewardPlace place, WindowID window, int rank)
 {
-    Offer(Keep(std::move(rewards), place, window, rank));
+    Keep(std::move(rewards), place, window, rank);
+    Offer(promises.back());
 }
 
 PromisedReward PromisedRewards::Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window, int rank)
@@ -89,13 +85,12 @@ void PromisedRewards::Multiply(int id, int times)
             reward.Number->Times(times);
     }
     found->Window = WindowID::RewardView;
-    Save();
     Offer(*found);
 }
 
-void PromisedRewards::OfferAgain() const
+void PromisedRewards::OfferAgain()
 {
-    for (const auto& promise : promises)
+    for (auto& promise : promises)
     {
         if (promise.Map == LiveGame::Instance().CurrentSceneId() ||
             std::ranges::none_of(promise.Rewards, BelongsToAMap))
@@ -112,6 +107,17 @@ void PromisedRewards::ForgetEventMoney()
         if (hasHeldMoney)
             Save();
     }
+}
+
+void PromisedRewards::Offer(PromisedReward& promise)
+{
+    for (auto& reward : promise.Rewards)
+    {
+        if (reward.IsTimeValue)
+            reward.Number = RewardInfoUtil::GetNumber(reward);
+    }
+    Save();
+    WindowControlUtil::ShowWindow(promise.Window, promise);
 }
 
 void PromisedRewards::Save() const

@@ -42,11 +42,13 @@ public:
     void Multiply(int id, int times);    // what a window of its own offers, once; the common one then offers the result
 
     // When the player comes to a map, with no window open. Cash and coins wait on the map where they were won.
-    void OfferAgain() const;
+    void OfferAgain();
     // A new event begins: what was won on the former one's map stays, but for cash and coins, which end with it.
     void ForgetEventMoney();
 
 private:
+    // Gives what the window says, also when a boost ends while it is open.
+    void Offer(PromisedReward& promise);
     void Save() const;
 
     std::vector<PromisedReward> promises;

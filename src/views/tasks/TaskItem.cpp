@@ -15,9 +15,9 @@ void TaskItem::OnItemInit()
 {
     const auto& reward = Reward();
     ThemeUtil::SetRewardIconSprite(*_RewardSpr, reward);
-    _RewardNumLabel->SetText(reward.Type == RewardType::Currency ? RewardInfoUtil::GetNumber(reward).ToString()
-                                                                 : fmt::format("{:g}", reward.Num));
+    ShowAmount();
     Refresh();
+    On(MessageName::EffectsChange, [this] { ShowAmount(); });
     On({MessageName::DailyTaskStatusChange, MessageName::EventTaskStatusChange, MessageName::LanguageChange},
        [this] { Refresh(); });
     OnClick(_ClaimBtn, [this] { Finish(); });
@@ -27,6 +27,13 @@ void TaskItem::OnItemInit()
                 MessageManager::Instance().SendMessage(MessageName::TaskRewardToast, _RewardSpr->Host().WorldPosition(),
                                                        type, id);
             });
+}
+
+void TaskItem::ShowAmount() const
+{
+    const auto& reward = Reward();
+    _RewardNumLabel->SetText(reward.Type == RewardType::Currency ? RewardInfoUtil::GetNumber(reward).ToString()
+                                                                 : fmt::format("{:g}", reward.Num));
 }
 
 void TaskItem::Refresh() const

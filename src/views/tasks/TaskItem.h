@@ -37,6 +37,7 @@ private:
     virtual std::string TextKey() const = 0;
     virtual void Finish() const = 0;
 
+    void ShowAmount() const; // of the reward; it may be worth a time of income
     void Refresh() const;
 };
 

@@ -111,6 +111,19 @@ TEST_F(RewardsTest, WhatWasWonWaitsUntilItIsTaken)
     EXPECT_EQ(Next(), "");
 }
 
+TEST_F(RewardsTest, TheIncomeMayChangeWhileTheWindowIsOpen)
+{
+    auto& accounts = managers.CurrencyManager();
+    const auto promised = managers.BiDataManager().GetTotalProfitPerSec() * 60;
+    const auto before = accounts.CurrentCash();
+    Win("1:1:60:0");
+    EXPECT_EQ(Next(), "Cash +" + promised.ToString() + ", ");
+    managers.BiDataManager().UnlockBi(2);
+    Tap(RewardView, "Claim");
+    CurrencyGrants::Instance().BookAll();
+    EXPECT_EQ(accounts.CurrentCash(), before + promised);
+}
+
 TEST_F(RewardsTest, ExchangedCardsGoToTheirMap)
 {
     UniversalCardManager::Instance().ExchangeUniversalCardToSingle(BusinessType::Hall, SceneId::Scene2, 2);
