@@ -110,7 +110,7 @@ class DailyTaskView final : public Window
         _TaskGrid->Reposition();
     }
 
-    // Those of a task fly up from its row first. Its reward waits until the player has seen what they bring.
+    // Those of a task fly up from its row first. Its reward waits until they have arrived, and a new grade was seen.
     void CountPoints()
     {
         const auto paid =
@@ -119,7 +119,8 @@ class DailyTaskView final : public Window
             return RefreshActivity();
         StartRoutine(FlyUp(paid->second->Find("Points")->WorldPosition()));
         openRows.erase(paid);
-        WindowControlUtil::DelayQueueWindow(flightTime + SlidingBar::time);
+        const bool isNewGrade = Tasks().DailyActivityController().CurrentRating() > grade;
+        WindowControlUtil::DelayQueueWindow(flightTime + (isNewGrade ? SlidingBar::time : 0));
     }
 
     engine::Routine FlyUp(engine::Vec3 from)
