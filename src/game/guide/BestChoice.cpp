@@ -19,6 +19,10 @@ namespace
 constexpr double impatience = 3;
 constexpr double growingImpatience = 0.4;
 
+// What a purchase costs beside its price, as a share of the purse. Taps are few: who is rich is shown what brings much,
+// not what is cheap.
+constexpr double costOfTap = 0.003;
+
 double Plain(const BigNumber& amount)
 {
     return amount / BigNumber(1);
@@ -32,7 +36,7 @@ public:
     {
         const double cost = Plain(price);
         const double wait = std::max(cost - cash, 0.0) / income;
-        const double worth = (impatience + growingImpatience * wait) * wait + cost / gain;
+        const double worth = (impatience + growingImpatience * wait) * wait + (cost + cash * costOfTap) / gain;
         if (gain <= 0 || (best && worth >= bestWorth))
             return;
         best = {place, step};

@@ -18,7 +18,7 @@ protected:
     BestChoiceTest()
     {
         MapWork::Instance().Begin(0);
-        Managers().CurrencyManager().CashChange(1e9, true);
+        Managers().CurrencyManager().CashChange(1e7, true);
     }
 
     static void Raise(BusinessType place, int levels) { Managers().Place(place).LevelUp({levels, 0, false}); }
@@ -33,6 +33,16 @@ TEST_F(BestChoiceTest, LevelsAreBoughtWhereTheyHelpMost)
     Raise(BusinessType::Bi_2, 110);
     Raise(BusinessType::Bi_1, 13); // a milestone is near
     EXPECT_EQ(BestChoice()->place, BusinessType::Bi_1);
+}
+
+// Levels of old floors pay back at once, but nobody who is rich feels them.
+TEST_F(BestChoiceTest, WhoIsRichIsShownWhatBringsMuch)
+{
+    for (int floor = 2; floor <= 5; ++floor)
+        Managers().BiDataManager().UnlockBi(floor);
+    Raise(BusinessType::Bi_5, 20);
+    Managers().CurrencyManager().CashChange(1e12, true);
+    EXPECT_EQ(BestChoice()->place, BusinessType::Bi_5);
 }
 
 TEST_F(BestChoiceTest, TheNextFloorIsWorthSavingForOnceItHasItsFood)

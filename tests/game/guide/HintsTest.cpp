@@ -55,7 +55,7 @@ TEST_F(HintsTest, TheBestComesFirst)
     auto& directors = Managers().MainDirector();
     directors.AddCard(directors.GetCoIdFromBiType(BusinessType::Bi_2), 500);
     EXPECT_EQ(Shown(), (Buttons{"BusinessItem/Unlock", "TaskClaimBtn", "Column/Tasks", "Elevator/LevelUp",
-                                "BiLevelUpBtn1", "Bottom/Staff", "Column/Daily", "Column/SpeedUp", "Bottom/Shop"}));
+                                "BiLevelUpBtn8", "Bottom/Staff", "Column/Daily", "Column/SpeedUp", "Bottom/Shop"}));
 }
 
 // It may pay for the food that the player saves for.
