@@ -22,8 +22,8 @@ namespace
 
 constexpr auto pixelFormat = SDL_PIXELFORMAT_ABGR8888; // as pictures are stored and as renderers take them
 
-constexpr std::size_t mostHeld = 96 << 20; // bytes in the renderer
-constexpr std::size_t mostMade = 8 << 20;  // bytes that a frame of a window hands over, but for a single larger picture
+constexpr std::size_t mostHeld = 144 << 20; // bytes in the renderer: the building and two of the pages over it
+constexpr std::size_t mostMade = 8 << 20; // bytes that a frame of a window hands over, but for a single larger picture
 
 int frames = 0; // of the window, and pictures that were taken
 bool inWindow = false;
