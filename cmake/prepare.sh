@@ -17,9 +17,17 @@ install_packages()
     say "Installing" $missing
     local root=()
     [ "$(id -u)" = 0 ] || root=(sudo)
-    "${root[@]}" apt-get update -qq
+    "${root[@]}" apt-get update -qq || true # a broken list of somebody else's doesn't matter here
     # shellcheck disable=SC2086
-    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing
+    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing && return
+    say "That failed. Root can do it: apt-get install --no-install-recommends" $missing
+    return 1
+}
+
+# Whoever moves or copies the project takes along a build folder that still names the old place.
+is_set_up()
+{
+    [ -f "$1/build.ninja" ] && [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$1/CMakeCache.txt")" -ef . ]
 }
 
 # build FOLDER [TARGET | -DOPTION=VALUE]...
@@ -34,7 +42,7 @@ build()
         esac
     done
     say "Building in $folder"
-    [ -f "$folder/build.ninja" ] ||
-        cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-16 "${options[@]}" --log-level=WARNING
+    is_set_up "$folder" ||
+        cmake --fresh -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-16 "${options[@]}" --log-level=WARNING
     cmake --build "$folder" "${targets[@]}"
 }

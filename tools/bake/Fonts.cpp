@@ -102,6 +102,11 @@ std::string Cut(const FontFile& file, const Table::Row& row, std::string_view te
     hb_set_add(characters, 0xFFFD);               // stands for a letter that no font has
     AddCommon(row, characters);
     AddTexts(texts, characters);
+    // Of the font's words only its copyright and licence: some names may not be used for a font that was changed.
+    auto* words = hb_subset_input_set(input.get(), HB_SUBSET_SETS_NAME_ID);
+    hb_set_clear(words);
+    for (const auto word : {HB_OT_NAME_ID_COPYRIGHT, HB_OT_NAME_ID_LICENSE, HB_OT_NAME_ID_LICENSE_URL})
+        hb_set_add(words, word);
     const Face subset(hb_subset_or_fail(face.get(), input.get()));
     if (!subset)
         row.Complain("the font cannot be cut");

@@ -116,6 +116,7 @@ void WriteWav(const std::filesystem::path& file, const Sound& sound)
     for (std::size_t i = 0; i < sound[0].size(); ++i)
         for (const auto& channel : sound)
             Put(stream, static_cast<std::uint32_t>(std::lround(channel[i] * 32767)), 2);
+    stream.close(); // a full disk may be noticed only now
 }
 
 void WriteOgg(const std::filesystem::path& file, const Sound& sound)
@@ -135,6 +136,7 @@ void WriteOgg(const std::filesystem::path& file, const Sound& sound)
     }
     vorbis_analysis_wrote(&encoder.state, 0); // the end
     encoder.Pack(stream);
+    stream.close();
 }
 
 } // namespace sounds

@@ -16,7 +16,9 @@ try
     for (const auto& channel : sound)
         if (sounds::PeakOf(channel) > 0.9)
             throw bake::Fault(description, 1, "too loud where it is loudest: it would crackle");
-    (output.extension() == ".ogg" ? sounds::WriteOgg : sounds::WriteWav)(output, sound);
+    const bake::fs::path unfinished = output.string() + ".new"; // whatever fails leaves no half sound behind
+    (output.extension() == ".ogg" ? sounds::WriteOgg : sounds::WriteWav)(unfinished, sound);
+    bake::fs::rename(unfinished, output);
     return 0;
 }
 catch (const std::exception& problem)
