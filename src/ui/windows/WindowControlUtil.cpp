@@ -21,11 +21,17 @@ std::function<void()> checkGuide;
 namespace
 {
 
+// When the player has asked for it; 0: it comes by itself.
+double Asked()
+{
+    return engine::InputDriver::Instance().IsTelling() ? engine::Now() : 0;
+}
+
 struct WindowData
 {
     WindowID windowID;
     std::any data;
-    double tapped = engine::InputDriver::Instance().IsTelling() ? engine::Now() : 0; // 0: it comes by itself
+    double asked = Asked();
 };
 
 // The first one stays while it is shown.
@@ -103,7 +109,11 @@ void CloseWindow(WindowID window)
     if (!HasShowWindow(window))
         return;
     if (!windowsQueue.empty() && windowsQueue.front().windowID == window)
+    {
         windowsQueue.pop_front();
+        if (!windowsQueue.empty() && windowsQueue.front().windowID == window)
+            windowsQueue.front().asked = Asked(); // who puts away one of several asks for the next
+    }
     UICenterMasterManager::Instance()->CloseWindow(window);
     MessageManager::Instance().SendMessage(MessageName::OnWindowClose, window);
     if (checkGuide)
@@ -173,7 +183,7 @@ void CheckQueueWindow()
     std::rotate(windowsQueue.begin(), first, first + 1);
     const auto next = windowsQueue.front();
     constexpr float atOnce = 0.1f;
-    if (ToShowWindow(next.windowID, next.data, next.tapped > 0 && engine::Since(next.tapped) < atOnce))
+    if (ToShowWindow(next.windowID, next.data, next.asked > 0 && engine::Since(next.asked) < atOnce))
         return;
     engine::LogError("{} was to be shown and is left out", engine::NameOf(next.windowID));
     windowsQueue.pop_front();

@@ -35,6 +35,11 @@ constexpr float joinTime = 0.25f;
 // who aims with the picture hits a place as well as who aims with the finger. It finds its like from some way off.
 constexpr float hangs = 60;
 constexpr float reach = 130;
+constexpr float home = 70; // so near to its own place it is put back, even if that one is near, too
+
+// A tap whose finger slides a little moves nothing: nobody can have aimed yet.
+constexpr float slide = 50;
+constexpr float aimTime = 0.25f;
 
 COMPONENT(FoodItem)
 
@@ -139,6 +144,8 @@ void FoodItem::OnDragDropStart()
     _Grip->from = Host().Position() - finger;
     _Grip->Replay();
     Host().SetPosition(finger);
+    lifted = engine::Now();
+    liftedAt = Finger();
     _Way->SetEnabled(false); // it may still be on its way here
     _Panel->SetEnabled(true);
     _Anim->Play("lift");
@@ -162,6 +169,8 @@ FoodContainer* FoodItem::NearestFit() const
     const auto& tray = *Host().Parent()->Parent();
     const auto place = tray.ToLocal({DropPoint(), 0});
     FoodContainer* nearest = nullptr;
+    if (glm::distance(Host().Parent()->Position(), place) < home)
+        return nearest;
     float least = reach;
     for (const auto& node : tray.Children())
     {
@@ -194,11 +203,18 @@ void FoodItem::Reach(FoodContainer* place)
     reached = place;
 }
 
+bool FoodItem::WasTapped() const
+{
+    return engine::Since(lifted) < aimTime && glm::distance(Finger(), liftedAt) * engine::Screen::unitsPerWorld < slide;
+}
+
 void FoodItem::OnDragDropRelease(engine::Node* surface)
 {
     _Way->SetEnabled(true);
     _Anim->Play("lower");
     // Without a surface the drag was lost.
+    if (WasTapped())
+        surface = nullptr;
     const auto* pointed = surface ? Pointed() : nullptr;
     if (auto* fit = surface ? NearestFit() : nullptr)
         surface = &fit->Host();

@@ -56,6 +56,7 @@ private:
     void OnDragDropRelease(engine::Node* surface) override;
     FoodContainer* NearestFit() const;
     engine::Node* Pointed() const;
+    bool WasTapped() const;
     void Reach(FoodContainer* place);
     void Move(const engine::Vec3& from, float seconds) const;
     bool DropOn(const engine::Node& surface);
@@ -64,6 +65,8 @@ private:
     void Trash();
 
     OwnFoodModel food;
+    double lifted = 0; // when, and where the finger took hold of it, in the world
+    engine::Vec2 liftedAt{0, 0};
     engine::Ref<FoodContainer> reached; // takes the food when it is let go now
 };
 

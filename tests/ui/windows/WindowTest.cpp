@@ -351,6 +351,21 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
     const auto* window = WindowControlUtil::GetWindowObject(WindowID::SettingView);
     ASSERT_NE(window, nullptr);
     EXPECT_EQ(finger.Touched({540, 960}), window->Find("Frame")); // the player has asked for it
+    WindowControlUtil::CloseWindow(WindowID::SettingView);
+
+    // Who puts away one of several asks for the next.
+    Write("RewardView", "PopUp", R"(<Panel/><node name="Frame"><Widget/><CloseWindow/></node>)");
+    Open(WindowID::RewardView);
+    Frames(1);
+    Open(WindowID::RewardView);
+    WindowControlUtil::CheckQueueWindow();
+    Frames(4, 0.2f);
+    finger.Down({540, 960});
+    finger.Up({540, 960});
+    WindowControlUtil::CheckQueueWindow();
+    window = WindowControlUtil::GetWindowObject(WindowID::RewardView);
+    ASSERT_NE(window, nullptr);
+    EXPECT_EQ(finger.Touched({540, 960}), window->Find("Frame"));
 }
 
 TEST_F(WindowTest, ClosingWindowsEndWithTheMap)

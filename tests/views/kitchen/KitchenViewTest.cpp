@@ -163,6 +163,16 @@ TEST_F(KitchenViewTest, AFoodLandsWhereItsPictureHangs)
         engine::InputDriver::Instance().Up(engine::Screen::Current().WorldToPixels().Point(finger));
         EXPECT_EQ(Shown(place), 2) << place;
     }
+
+    // A finger that slides while it taps moves nothing.
+    SetBoard({{1, 3}, {6, 2}}, 8);
+    auto& finger = engine::InputDriver::Instance();
+    const auto pixel = [](float above) {
+        return engine::Screen::Current().WorldToPixels().Point(engine::Vec2{Place(6).Host().ToWorld({0, above, 0})});
+    };
+    finger.Down(pixel(50));
+    finger.Up(pixel(85));
+    EXPECT_EQ(Shown(6), 2);
 }
 
 TEST_F(KitchenViewTest, TheBinPaysAndAsksForTheBestFood)
