@@ -64,6 +64,21 @@ Key KeyOf(SDL_Keycode code)
     }
 }
 
+// Keys that write other letters than Latin ones count by their place.
+bool IsPaste(const SDL_Keysym& key)
+{
+    const bool isLatin = key.sym < 0x80 || key.sym & SDLK_SCANCODE_MASK;
+    const bool isV = isLatin ? key.sym == SDLK_v : key.scancode == SDL_SCANCODE_V;
+    return (isV && key.mod & (KMOD_CTRL | KMOD_GUI)) || (key.sym == SDLK_INSERT && key.mod & KMOD_SHIFT);
+}
+
+// Together with Alt it writes letters on some machines.
+bool IsControlHeld()
+{
+    const auto held = SDL_GetModState();
+    return held & KMOD_CTRL && !(held & KMOD_ALT);
+}
+
 class WindowLoop
 {
 public:
@@ -193,16 +208,26 @@ private:
             input.Wheel(Pixel(event.wheel.mouseX, event.wheel.mouseY), event.wheel.preciseY);
             break;
         case SDL_KEYDOWN:
-            input.Press(KeyOf(event.key.keysym.sym));
-            if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI))
-                Paste();
+            HandleKey(event.key);
             break;
         case SDL_TEXTINPUT:
-            input.Write(event.text.text);
+            if (!IsControlHeld()) // some keyboards write a letter all the same
+                input.Write(event.text.text);
             break;
         default:
             break;
         }
+    }
+
+    void HandleKey(const SDL_KeyboardEvent& event)
+    {
+        const auto& pressed = event.keysym;
+        const auto key = KeyOf(pressed.sym);
+        if (key == Key::Back && event.repeat)
+            return; // held, it would close what lies below, too
+        InputDriver::Instance().Press(key);
+        if (IsPaste(pressed))
+            Paste();
     }
 
     void HandleWindow(std::uint8_t change)
@@ -211,6 +236,8 @@ private:
             Hide(true);
         else if (change == SDL_WINDOWEVENT_RESTORED || change == SDL_WINDOWEVENT_SHOWN)
             Hide(false);
+        else if (change == SDL_WINDOWEVENT_FOCUS_LOST)
+            InputDriver::Instance().Cancel(); // another window may get the end of the press
     }
 
     void Hide(bool on)

@@ -306,6 +306,9 @@ void InputDriver::Up(Vec2 pixel, int which)
 
 void InputDriver::Wheel(Vec2 pixel, float notches)
 {
+    // What is held stays under the finger; and a touchpad also tells what goes sideways.
+    if (finger || notches == 0)
+        return;
     lastTap.reset(); // what the wheel brings under the mouse is meant
     for (const auto* above = Touched(pixel); above; above = above->Parent())
     {

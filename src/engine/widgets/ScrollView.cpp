@@ -56,8 +56,6 @@ void ScrollView::ResetPosition()
 
 void ScrollView::Push(float notches)
 {
-    if (IsDragged())
-        return;
     range = Measure();
     const float way = (direction == ScrollDirection::Vertical ? notchWay : -notchWay) * notches;
     const float left = rolling * way > 0 ? rolling : 0;

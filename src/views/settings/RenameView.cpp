@@ -24,9 +24,10 @@ namespace
 
 constexpr std::size_t maxNameBytes = 18;
 
-// Between whole characters.
+// Between whole characters. What is pasted may be long.
 std::string_view Cut(std::string_view name)
 {
+    name = engine::FirstCharacters(name, maxNameBytes);
     while (name.size() > maxNameBytes)
         name = engine::FirstCharacters(name, engine::CharacterCount(name) - 1);
     return name;

@@ -63,6 +63,7 @@ TEST_F(Scroll, AFingerThatMovesScrollsAndOneThatStaysTaps)
 TEST_F(Scroll, TheMouseWheelMovesWhatLiesUnderItAtOnce)
 {
     finger.Wheel(Pixel({0, 0}), -1);
+    finger.Wheel(Pixel({0, 0}), 0); // sideways
     Frames(9, 1.0f / 60);
     EXPECT_LT(Offset(), -300);
     Tap({0, 0}); // row 4 has come up here, and stays
