@@ -110,6 +110,11 @@ void SoundManager::ChangeSoundState()
 {
     soundOpen = !soundOpen;
     CommonDataHandle::Instance().SoundOpen.Set(soundOpen);
+    if (soundOpen)
+    {
+        lastTimes.erase(AudioClipType::Click); // the tap's own came too early to be heard
+        PlayBtnClip();
+    }
 }
 
 } // namespace game

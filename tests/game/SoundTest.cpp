@@ -41,6 +41,9 @@ TEST_F(SoundTest, ObeysThePlayer)
     Reload(); // both switches were saved
     SoundManager::Instance();
     EXPECT_FALSE(sound.SoundOpen());
+    sound.PlayBtnClip(); // the tap that switches them on
+    sound.ChangeSoundState();
+    EXPECT_EQ(Heard(), Names{"Audio/Click"});
     sound.ChangeMusicState();
     EXPECT_TRUE(audio.IsMusicPlaying());
     sound.ChangeAudioSourceState(false);
