@@ -92,10 +92,17 @@ TEST_F(FloorsTest, WhatHoldsThePeopleUpBeats)
     EXPECT_TRUE(beats("Elevator"));
     EXPECT_FALSE(beats("Hall"));
 
-    Workload::Instance().NoteCashier(1, true, 1);
+    Workload::Instance().NoteCashier(1, true, 1); // a single guest
+    EXPECT_TRUE(beats("Elevator"));
+    Workload::Instance().NoteCashier(1, true, 60);
     EXPECT_FALSE(beats("Elevator"));
     nobodyComes();
     managers.CurrencyManager().CashChange(Cash(), false);
+    EXPECT_FALSE(beats("Elevator"));
+
+    managers.CurrencyManager().CashChange({1, 6}, true);
+    Place(BusinessType::Bi_1, 20); // they keep coming
+    Frames(60, 0.1f);
     EXPECT_FALSE(beats("Elevator"));
 }
 

@@ -13,6 +13,7 @@ namespace
 {
 
 constexpr float longestPause = 20; // seconds without a customer
+constexpr float steadyTime = 5;    // seconds without a pause: they keep coming
 
 double HallRate(int level)
 {
@@ -48,9 +49,14 @@ BusinessType Bottleneck()
     return isElevator ? BusinessType::Elevator : BusinessType::Hall;
 }
 
+// A guest now and then doesn't help: it must be busy half of the time. But once they keep coming, nobody buys more for
+// their sake until the last minute looks better.
 bool NewestFloorIsEmpty()
 {
-    return Workload::Instance().IdleTime(Managers().BiDataManager().MaxUnlockBiId()) >= longestPause;
+    const auto& work = Workload::Instance();
+    const int newest = Managers().BiDataManager().MaxUnlockBiId();
+    return work.IdleTime(newest) >= longestPause ||
+           (work.BusyShare(newest) < 0.5 && work.BusyTime(newest) < steadyTime);
 }
 
 } // namespace game::CustomerFlow

@@ -11,7 +11,7 @@ double Rate(BusinessType place, int level);
 
 BusinessType Bottleneck(); // the hall or the elevator
 
-// Its cashier has had nobody for a while, since the floors below take them all.
+// Its cashier has nobody most of the time, since the floors below take them all.
 bool NewestFloorIsEmpty();
 
 } // namespace game::CustomerFlow

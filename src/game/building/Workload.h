@@ -22,6 +22,7 @@ public:
         auto& cashier = cashiers.at(static_cast<std::size_t>(business - 1));
         Note(cashier.busyShare, isBusy, seconds);
         cashier.idleTime = isBusy ? 0 : cashier.idleTime + seconds;
+        cashier.busyTime = isBusy ? cashier.busyTime + seconds : 0;
     }
     void NoteHall(bool isFull, float seconds) { Note(fullHall, isFull, seconds); }
 
@@ -30,6 +31,7 @@ public:
     double FullHallShare() const { return fullHall; }
 
     float IdleTime(int business) const { return Of(business).idleTime; } // seconds since its last customer
+    float BusyTime(int business) const { return Of(business).busyTime; } // seconds without a pause
 
 private:
     static constexpr double memory = 60; // seconds
@@ -38,6 +40,7 @@ private:
     {
         double busyShare = 1; // a new one is expected to be busy
         float idleTime = 0;
+        float busyTime = 0;
     };
 
     const Cashier& Of(int business) const { return cashiers.at(static_cast<std::size_t>(business - 1)); }

@@ -169,7 +169,9 @@ FoodContainer* FoodItem::NearestFit() const
     const auto& tray = *Host().Parent()->Parent();
     const auto place = tray.ToLocal({DropPoint(), 0});
     FoodContainer* nearest = nullptr;
-    if (glm::distance(Host().Parent()->Position(), place) < home)
+    // Who lets go at once aims with the finger: nobody has seen the picture yet.
+    const auto aim = engine::Since(lifted) < aimTime ? tray.ToLocal(Host().WorldPosition()) : place;
+    if (glm::distance(Host().Parent()->Position(), aim) < home)
         return nearest;
     float least = reach;
     for (const auto& node : tray.Children())

@@ -173,6 +173,12 @@ TEST_F(KitchenViewTest, AFoodLandsWhereItsPictureHangs)
     finger.Down(pixel(50));
     finger.Up(pixel(85));
     EXPECT_EQ(Shown(6), 2);
+
+    // But a flick that ends on the rim of the place below means that one.
+    SetBoard({{1, 2}, {6, 2}}, 8);
+    finger.Down(pixel(170));
+    finger.Up(pixel(60));
+    EXPECT_EQ(Shown(6), 3);
 }
 
 TEST_F(KitchenViewTest, TheBinPaysAndAsksForTheBestFood)
