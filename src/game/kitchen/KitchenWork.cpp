@@ -74,18 +74,20 @@ KitchenWork::KitchenWork(double now)
        });
 }
 
-void KitchenWork::Pass(double time)
+void KitchenWork::Pass(double time, bool isFoodComingBack)
 {
     now = time;
     Pay();
-    DropFood();
+    if (!isFoodComingBack)
+        DropFood();
     MergePlanned();
     if (AreHelpersBeingIntroduced())
     {
         nextLook = now + beforeLook;
         return;
     }
-    Buy();
+    if (!isFoodComingBack)
+        Buy();
     if (nextLook && now >= *nextLook)
     {
         nextLook.reset();

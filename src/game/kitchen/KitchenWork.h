@@ -18,8 +18,9 @@ class KitchenWork : public MessageListener
 public:
     explicit KitchenWork(double now);
 
-    // Each food pays at most once, and its next payout counts from now on: a long frame is not made up for.
-    void Pass(double now);
+    // Each food pays at most once, and its next payout counts from now on: a long frame is not made up for. Food that
+    // comes back from a guest takes the next free place, so neither free food nor the buyer does.
+    void Pass(double now, bool isFoodComingBack = false);
     std::span<const int> Paid() const { return paid; } // the places whose food has paid in this frame
 
 private:

@@ -4,6 +4,7 @@
 #include "game/building/CustomerManager.h"
 #include "game/building/HallManager.h"
 #include "game/building/Workload.h"
+#include "game/orders/OrderManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 
@@ -27,10 +28,9 @@ void MapWork::Pass(double now, float seconds)
     round->entrance.Update(now);
     round->car.Update(now, seconds);
     Serve(now, seconds);
-    if (round->kitchen)
-        round->kitchen->Pass(now);
-
     const auto& managers = Managers();
+    if (round->kitchen)
+        round->kitchen->Pass(now, managers.OrderManager().InReturnFoodState());
     Workload::Instance().NoteHall(
         managers.CustomerManager().IsFull(BusinessType::Hall, managers.HallManager().Capacity()), seconds);
 }

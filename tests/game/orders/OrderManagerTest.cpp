@@ -166,9 +166,12 @@ TEST_F(OrderManagerTest, WaitsWithFoodsUntilThereIsRoom)
     while (managers.FoodPositionManager().HasEmptyPos())
         Kitchen().AddFood(1, false);
     Wait(config.Duration + config.Interval + 100);
+    LetMapWork();
+    Frames(Kitchen().GetCurrentDropFoodConfig().DurationMax + 1, 1); // free food waits as well by now
     EXPECT_TRUE(Orders().InReturnFoodState());
     EXPECT_GT(InBag(), 0);
     Kitchen().RemoveFood(OwnFoodModel(*Kitchen().GetOwnFoodModel(1)));
+    Frames(1);
     Wait(2);
     EXPECT_TRUE(Orders().InOrdering()); // the pause has passed as well
     EXPECT_EQ(InBag(), 0);
