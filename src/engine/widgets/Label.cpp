@@ -54,17 +54,14 @@ void Label::SetKey(std::string_view value, std::function<void()> callback)
 
 void Label::Localize()
 {
-    const auto& texts = Texts::Instance();
     if (key.empty())
         return;
+    const auto& texts = Texts::Instance();
+    const auto value = texts.Get(key); // says so when there is none
     if (!texts.Has(key))
-    {
-        texts.Get(key); // says so
         return;
-    }
     SetLanguageFont();
-    const auto value = IsForm() ? std::string() : texts.Get(key);
-    if (value.empty())
+    if (IsForm() || value.empty())
         return;
     if (IsHint())
         Host().GetInParents<Input>()->SetHint(value);
