@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "config/LiveGame.h"
-#include "game/building/BusinessDataManager.h"
+#include "game/building/Place.h"
 #include "game/collections/CardManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
@@ -43,9 +43,11 @@ bool IsEverybodyAtTop(SceneId town)
     return Managers().CardManager().IsEverybodyAtTop(town);
 }
 
+// Levels of the hall and the elevator count as well. Only the town in play is ever asked about.
 bool IsBuilt(SceneId town)
 {
-    return !Managers().BiDataManager(town).CanRise();
+    return std::ranges::none_of(CardManager::TotalBiIds(town),
+                                [](BusinessType place) { return Managers().Place(place).NextStep().has_value(); });
 }
 
 struct Way

@@ -123,8 +123,16 @@ TEST_F(DailyViewsTest, OnlyWhatCanStillBeDoneIsListed)
 
 TEST_F(DailyViewsTest, WhereAllIsBuiltLevelsAreRaisedElsewhere)
 {
-    SaveFloors(TownOf(SceneId::Main).Floors, 900);
+    SaveFloors(TownOf(SceneId::Main).Floors - 1, 900); // the last one waits for its dish
     Reload();
+    for (const auto type : {BusinessType::Hall, BusinessType::Elevator})
+    {
+        TaskWays::Go(DailyTaskType::UpgradeBuildings);
+        EXPECT_FALSE(WindowControlUtil::HasShowWindow(MapView)) << engine::NameOf(type) << " has levels left";
+        auto& place = managers.Place(type);
+        while (!place.ReachHighestLevel())
+            place.LevelUp({1, 0, false});
+    }
     TaskWays::Go(DailyTaskType::UpgradeBuildings);
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(MapView));
 }
