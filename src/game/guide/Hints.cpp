@@ -162,7 +162,7 @@ Found Turbo()
 {
     if (!IsReady(Feature::SpeedUp))
         return {};
-    return Hint{.Way = {"Column/SpeedUp", "SpeedUpView/Video"}, .Film = WindowID::SpeedUpView};
+    return Hint{{"Column/SpeedUp", "SpeedUpView/Video"}};
 }
 
 Found HeldBox()
@@ -176,9 +176,10 @@ Found HeldBox()
 Found FreeBox()
 {
     if (!ShopBoxController::AreOfUse() || HeldBoxes::Instance().HasProp() ||
-        !FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox))
+        !FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox) ||
+        !Hints::Instance().IsFilmDue(WindowID::ShopView))
         return {};
-    return Hint{.Way = {"Bottom/Shop", "DirectorBox/Free"}, .Film = WindowID::ShopView};
+    return Hint{{"Bottom/Shop", "DirectorBox/Free"}};
 }
 
 // The first that can be done is shown.
@@ -234,7 +235,7 @@ std::vector<Hint> Hints::OnBuilding() const
     std::vector<Hint> hints;
     for (const auto look : onBuilding)
     {
-        if (auto hint = look(); hint && (!hint->Film || IsFilmDue(*hint->Film)))
+        if (auto hint = look())
             hints.push_back(std::move(*hint));
     }
     return hints;

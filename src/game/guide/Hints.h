@@ -24,7 +24,6 @@ struct Hint
     // What to tap, as paths of names on the screen: on the main screen first, then in what that opens.
     std::vector<std::string> Way;
     std::optional<Choice> Purchase{}; // that the last tap makes
-    std::optional<WindowID> Film{};   // what is there costs a film
 };
 
 class Hints : public Singleton<Hints>, public MessageListener
