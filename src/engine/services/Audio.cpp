@@ -43,7 +43,7 @@ struct Audio::Output
 {
     ~Output();
 
-    void ChangeMusic(const std::string& wanted);
+    void ChangeMusic(std::string_view wanted);
     void StartMusic();
     void PlayOnce(std::string_view path);
 
@@ -64,7 +64,7 @@ Audio::Output::~Output()
 }
 
 // One track fades before the next one begins: a cut would tick.
-void Audio::Output::ChangeMusic(const std::string& wanted)
+void Audio::Output::ChangeMusic(std::string_view wanted)
 {
     const bool isFading = Mix_FadingMusic() == MIX_FADING_OUT;
     if (isFading || (wanted == music && Mix_PlayingMusic()))
@@ -178,7 +178,7 @@ void Audio::StopMusic()
 void Audio::Update()
 {
     if (output)
-        output->ChangeMusic(musicPlays ? music : "");
+        output->ChangeMusic(musicPlays ? std::string_view(music) : "");
 }
 
 void Audio::PlayOnce(std::string_view path)
