@@ -1,6 +1,6 @@
-// Lets the button that improves the hall or the elevator beat while that one holds the guests up: nobody comes to the
-// newest floor, and the next step can be paid. Whoever taps on and on never meets the quiet hint that would tell him.
-// The arrow that leads down to the hall beats with it, and carries a red dot as the one that leads up does.
+// Lets the button that improves the hall or the elevator beat while that one holds the guests up: hardly anybody comes
+// to the newest floor, and the next step can be paid. Whoever taps on and on never meets the quiet hint that would tell
+// him. The arrow that leads down to the hall beats with it, and carries a red dot as the one that leads up does.
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/motion/Tween.h"

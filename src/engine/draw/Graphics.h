@@ -27,7 +27,7 @@ public:
     // The size as it is now; a window may have changed it since the last frame.
     Screen View() const;
 
-    // Shows a frame. Returns when all was drawn (SDL's counter): a screen that waits does so after that.
+    // Shows a frame. Says at what time all of it was drawn, by SDL's counter: a screen that waits does so after that.
     std::uint64_t Draw(DrawList& list);
 
     // Must see every event: the machine may take back all that it holds for the window.

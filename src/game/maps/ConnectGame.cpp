@@ -228,8 +228,7 @@ void ConnectDailyFeatures(Features& features)
 bool CashIsOfUse()
 {
     const auto& businesses = Managers().BiDataManager();
-    return IsEventSceneId(LiveGame::Instance().CurrentSceneId()) || !businesses.UnlockedAllBusiness() ||
-           businesses.CanRise();
+    return SceneLevelManager::Instance().IsEvent() || !businesses.UnlockedAllBusiness() || businesses.CanRise();
 }
 
 // What the buttons of the features show.

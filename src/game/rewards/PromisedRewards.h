@@ -47,7 +47,7 @@ public:
     void ForgetEventMoney();
 
 private:
-    // Gives what the window says, also when a boost ends while it is open.
+    // First settles the sums: the player gets what the window says, also when a boost ends while it is open.
     void Offer(PromisedReward& promise);
     void Save() const;
 
