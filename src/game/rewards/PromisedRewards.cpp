@@ -20,6 +20,11 @@ bool BelongsToAMap(const RewardModel& reward)
     return reward.Type == RewardType::Currency && reward.Id != static_cast<int>(CurrencyType::Diamond);
 }
 
+void Offer(const PromisedReward& promise)
+{
+    WindowControlUtil::ShowWindow(promise.Window, promise);
+}
+
 } // namespace
 
 constinit const WindowID rewardWindow = WindowID::RewardView;
@@ -37,8 +42,7 @@ PromisedRewards::PromisedRewards()
 
 void PromisedRewards::Promise(std::vector<RewardModel> rewards, RewardPlace place, WindowID window, int rank)
 {
-    Keep(std::move(rewards), place, window, rank);
-    Offer(promises.back());
+    Offer(Keep(std::move(rewards), place, window, rank));
 }
 
 PromisedReward PromisedRewards::Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window, int rank)
@@ -47,6 +51,11 @@ PromisedReward PromisedRewards::Keep(std::vector<RewardModel> rewards, RewardPla
     const int former = std::max(last.Get(), promises.empty() ? 0 : promises.back().Id);
     const int id = former % std::numeric_limits<int>::max() + 1; // a damaged save may hold the highest of all
     last.Set(id);
+    for (auto& reward : rewards)
+    {
+        if (reward.IsTimeValue)
+            reward.Number = RewardInfoUtil::GetNumber(reward);
+    }
     promises.push_back({id, std::move(rewards), place, LiveGame::Instance().CurrentSceneId(), window, rank});
     Save();
     return promises.back();
@@ -85,12 +94,13 @@ void PromisedRewards::Multiply(int id, int times)
             reward.Number->Times(times);
     }
     found->Window = WindowID::RewardView;
+    Save();
     Offer(*found);
 }
 
-void PromisedRewards::OfferAgain()
+void PromisedRewards::OfferAgain() const
 {
-    for (auto& promise : promises)
+    for (const auto& promise : promises)
     {
         if (promise.Map == LiveGame::Instance().CurrentSceneId() ||
             std::ranges::none_of(promise.Rewards, BelongsToAMap))
@@ -107,17 +117,6 @@ void PromisedRewards::ForgetEventMoney()
         if (hasHeldMoney)
             Save();
     }
-}
-
-void PromisedRewards::Offer(PromisedReward& promise)
-{
-    for (auto& reward : promise.Rewards)
-    {
-        if (reward.IsTimeValue)
-            reward.Number = RewardInfoUtil::GetNumber(reward);
-    }
-    Save();
-    WindowControlUtil::ShowWindow(promise.Window, promise);
 }
 
 void PromisedRewards::Save() const

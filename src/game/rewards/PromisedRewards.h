@@ -1,5 +1,6 @@
 // What the player has won and not taken yet. It is saved from the moment in which it is won, and offered again at the
-// next start, or on coming back to the map, until it is taken.
+// next start, or on coming back to the map, until it is taken. A time of income is worth what it was at that moment:
+// the player gets what the window says, also when a boost ends while it is open.
 #pragma once
 
 #include <vector>
@@ -42,13 +43,11 @@ public:
     void Multiply(int id, int times);    // what a window of its own offers, once; the common one then offers the result
 
     // When the player comes to a map, with no window open. Cash and coins wait on the map where they were won.
-    void OfferAgain();
+    void OfferAgain() const;
     // A new event begins: what was won on the former one's map stays, but for cash and coins, which end with it.
     void ForgetEventMoney();
 
 private:
-    // First settles the sums: the player gets what the window says, also when a boost ends while it is open.
-    void Offer(PromisedReward& promise);
     void Save() const;
 
     std::vector<PromisedReward> promises;

@@ -23,7 +23,7 @@ struct RewardKeepers : Singleton<RewardKeepers>
 namespace RewardInfoUtil
 {
 
-// The amount of a currency reward. One that is worth a time of income grows with the income until it is offered.
+// The amount of a currency reward. One that is worth a time of income grows with the income until it is won.
 BigNumber GetNumber(const RewardModel& reward);
 
 // Cards and props are there at once, currencies fly to their counters.

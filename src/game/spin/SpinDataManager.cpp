@@ -41,9 +41,7 @@ const SpinConfigModel& SpinDataManager::StartSpin()
 {
     EndSpin(); // of a former one that nobody has ended
     const auto& drawn = GetSpinConfigModel();
-    auto prize = drawn.RewardModel();
-    if (prize.IsTimeValue)
-        prize.Number = RewardInfoUtil::GetNumber(prize); // as it is worth now
+    const auto prize = drawn.RewardModel();
     EventLogger::Instance().LogMainEvent(isLucky ? "spin_info" : "gold_spin_info", fmt::format("{}", prize.Num));
     turn = PromisedRewards::Instance().Keep({prize}, isLucky ? RewardPlace::FreeSpin : RewardPlace::GoldSpin);
     if (isLucky)
