@@ -60,8 +60,8 @@ void Portrait::Show(const Collectible& who, int level) const
         ThemeUtil::SetDirectorSprite(*_Picture, who.Place());
     if (_Field)
         SetVariant(*_Field, FieldOf(who));
-    if (_Field && !who.IsMascot())
-        ThemeUtil::SetSpriteFromSceneTheme(*_Field, who.Place().Theme); // no rays behind people from Japan
+    if (_Field && !who.IsMascot()) // as in the country that they come from
+        ThemeUtil::SetSpriteFromSceneTheme(*_Field, who.Place().Theme);
     for (const auto& frame : _Frame)
         SetVariant(*frame, FrameOf(who, level));
     if (_Stars)
