@@ -250,9 +250,10 @@ void ConnectFeatures()
                                          }});
     features.Describe(
         Feature::Income,
-        {.hasRedDot = [] { return HeldIncomeProps::Instance().HasProp(); },
+        {.hasRedDot = [] { return HeldIncomeProps::Instance().HasProp() && CashIsOfUse(); },
          .secondsLeft = [] { return Managers().ShopManager().ShopIncomePropController().BuffCountDown(); }});
-    features.Describe(Feature::Skip, {.hasRedDot = [] { return HeldSkipProps::Instance().HasProp(); }});
+    features.Describe(Feature::Skip,
+                      {.hasRedDot = [] { return HeldSkipProps::Instance().HasProp() && CashIsOfUse(); }});
     features.Describe(
         Feature::Spin,
         {.hasRedDot =
