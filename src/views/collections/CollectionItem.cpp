@@ -40,6 +40,8 @@ int ClosedFloorOf(const ThemedBusiness& business)
 // They are won in events.
 void LookForMascots()
 {
+    if (SceneLevelManager::Instance().IsEvent())
+        return WindowControlUtil::ShowWindow(WindowID::EventTaskView); // by its goals
     const auto& features = Features::Instance();
     if (!features.IsOpen(Feature::Event))
         return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,

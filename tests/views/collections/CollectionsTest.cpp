@@ -275,6 +275,14 @@ TEST_F(CollectionsTest, AMascotWhomNobodyHasMetCanBeHadForUniversalCards)
     EXPECT_EQ(Text(MascotExchangeInfoView, "CardsLabel"), "[FF3A30]1[-]/2");
 }
 
+TEST_F(CollectionsTest, InAnEventAMissingMascotLeadsToItsGoals)
+{
+    Enter(SceneId::Event1);
+    Open(MascotView);
+    Tap(MascotView, "Enter");
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(EventTaskView));
+}
+
 } // namespace
 
 } // namespace game
