@@ -1,12 +1,15 @@
 #include "ui/OnClick.h"
 
 #include "engine/widgets/Button.h"
-#include "engine/widgets/InputDriver.h"
 
 namespace game
 {
 
-void OnClick(engine::Node& button, std::function<void()> action, std::optional<AudioClipType> sound)
+namespace
+{
+
+void Answer(engine::Node& button, std::function<void()> action, std::optional<AudioClipType> sound,
+            engine::Button::Slip slip)
 {
     engine::Button::Of(button).SetClick(
         [action = std::move(action), sound](engine::Node&)
@@ -14,31 +17,25 @@ void OnClick(engine::Node& button, std::function<void()> action, std::optional<A
             if (sound)
                 SoundManager::Instance().PlayAudioClip(*sound);
             action();
-        });
+        },
+        slip);
+}
+
+} // namespace
+
+void OnClick(engine::Node& button, std::function<void()> action, std::optional<AudioClipType> sound)
+{
+    Answer(button, std::move(action), sound, engine::Button::Slip::Harmless);
 }
 
 void OnSingleClick(engine::Node& button, std::function<void()> action)
 {
-    const auto once = [action = std::move(action)]
-    {
-        if (engine::InputDriver::Instance().IsSecondTap())
-            return;
-        SoundManager::Instance().PlayAudioClip(AudioClipType::Click);
-        action();
-    };
-    OnClick(button, once, {});
+    Answer(button, std::move(action), AudioClipType::Click, engine::Button::Slip::Undoes);
 }
 
 void OnPaidClick(engine::Node& button, std::function<void()> action)
 {
-    OnSingleClick(button,
-                  [action = std::move(action)]
-                  {
-                      auto& input = engine::InputDriver::Instance();
-                      if (input.TapsOn())
-                          return input.ForgetTap();
-                      action();
-                  });
+    Answer(button, std::move(action), AudioClipType::Click, engine::Button::Slip::Pays);
 }
 
 } // namespace game

@@ -15,11 +15,23 @@ class Button final : public Component, public TouchListener
 {
 public:
     using Handler = std::function<void(Node& tapped)>;
+    // What one tap too many would do. The InputDriver keeps those away that do harm.
+    enum class Slip
+    {
+        Harmless,
+        Undoes, // what the first one has done
+        Pays
+    };
 
     // The node's button, made when it has none.
     static Button& Of(Node& node) { return Need<Button>(node); }
 
-    void SetClick(Handler value) { handler = std::move(value); } // none: taps do nothing
+    void SetClick(Handler value, Slip tooMany = Slip::Harmless) // none: taps do nothing
+    {
+        handler = std::move(value);
+        slip = tooMany;
+    }
+    Slip WhatSlipDoes() const { return slip; }
     void Click();
 
     void Bind(Fields& fields) override { fields.Optional("follow", followers); }
@@ -39,6 +51,7 @@ private:
     void Shrink(float value);
 
     Handler handler;
+    Slip slip = Slip::Harmless;
     std::vector<Ref<Node>> followers;
     std::vector<Shrinking> shrinking; // empty at rest
     float scale = 1;

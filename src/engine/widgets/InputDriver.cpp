@@ -6,6 +6,7 @@
 #include <glm/geometric.hpp>
 
 #include "engine/core/World.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/Collider.h"
 #include "engine/widgets/PressArea.h"
 #include "engine/widgets/ScrollView.h"
@@ -70,6 +71,12 @@ bool IsReachable(const Node& node)
 float UnitsBetween(Vec2 pixel, Vec2 other)
 {
     return glm::distance(pixel, other) / Screen::Current().PixelsPerUnit();
+}
+
+Button::Slip WhatSlipDoes(const Node* touched)
+{
+    const auto* button = touched ? touched->Get<Button>() : nullptr;
+    return button ? button->WhatSlipDoes() : Button::Slip::Harmless;
 }
 
 bool Takes(const Component& target, const Vec3& point, const Node* carried)
@@ -152,8 +159,10 @@ bool InputDriver::WasThere(Vec2 pixel, const Node* node)
 
 bool InputDriver::ComesTooSoon(Vec2 pixel, const Node* touched)
 {
-    return FollowsTap() && UnitsBetween(pixel, lastTap->pixel) <= samePlace && touched != lastTap->node.Get() &&
-           !WasThere(pixel, touched);
+    if (!lastTap || !lastTap->top || touched == lastTap->node.Get() || UnitsBetween(pixel, lastTap->pixel) > samePlace)
+        return false;
+    return WhatSlipDoes(touched) == Button::Slip::Pays ? Since(lastTap->end) <= tapsOnTime
+                                                       : FollowsTap() && !WasThere(pixel, touched);
 }
 
 void InputDriver::BeginTouch()
@@ -185,8 +194,6 @@ void InputDriver::Down(Vec2 pixel, int which)
     pressed = node;
     canTap = node && !ComesTooSoon(pixel, node);
     isSecond = !isSecond && FollowsTap() && node == lastTap->node.Get();
-    tapsOn = lastTap && lastTap->top && node != lastTap->node.Get() && Since(lastTap->end) <= tapsOnTime &&
-             UnitsBetween(pixel, lastTap->pixel) <= samePlace;
     if (!canTap)
         return;
     present = {node, TopOf(*node), pixel, std::move(touchable)};
@@ -293,7 +300,7 @@ void InputDriver::Up(Vec2 pixel, int which)
     const bool isTap = isMeant && node && Touched(pixel) == node.Get();
     if (isMeant)
     {
-        formerTap = std::exchange(lastTap, std::exchange(present, {}));
+        lastTap = std::exchange(present, {});
         lastTap->end = Now();
     }
     Release();
@@ -301,6 +308,8 @@ void InputDriver::Up(Vec2 pixel, int which)
         return;
     tapPoint = {WorldPoint(pixel), 0};
     tapped = node;
+    if (isSecond && WhatSlipDoes(node.Get()) != Button::Slip::Harmless)
+        return;
     Tell(*node, "tap", [](TouchListener& listener) { listener.OnTap(); });
 }
 

@@ -5,8 +5,10 @@
 // or above the touched node, that moves in this direction; one that is lifted from the node is a tap. A second finger
 // is ignored.
 //
-// The second tap of two quick ones at the same place means what was there at the first: what has come there meanwhile,
-// such as a window that the first one has opened, doesn't get it.
+// A tap means what the player has seen. What he can't have seen yet doesn't get it:
+// - Who taps, taps on for a moment. What comes to the place of a tap, such as a window that it has opened, is out of
+//   reach for a third of a second, and what costs for 0.7 seconds. Where it would do harm, two quick taps on one button
+//   count as one. See Button::Slip.
 #pragma once
 
 #include <cstdint>
@@ -53,14 +55,6 @@ public:
     bool IsNear(Vec2 formerTouch) const;
     // The player acts at this very moment: a tap, a press or a drag has called the code that asks.
     bool IsTelling() const { return telling; }
-    // The tap that is told is the second of two quick ones on one node. Who would undo with it what the first one has
-    // done, such as a switch, or pay again, does nothing.
-    bool IsSecondTap() const { return isSecond; }
-    // The tap that is told comes soon after one on something else at the same place: the player may not have seen yet
-    // what is there now.
-    bool TapsOn() const { return tapsOn; }
-    // The tap that is told has done nothing: the next one isn't its second half.
-    void ForgetTap() { lastTap = std::move(formerTap); }
     // Where the player last tapped, in the world.
     const Vec3& TapPoint() const { return tapPoint; }
     // How often a key or a finger went down, and the node that the last of them has tapped: null as long as it is down,
@@ -71,7 +65,7 @@ public:
     // The node that a finger would touch; null when there is none, or when it is closed to touches. A node that is
     // being carried is looked through.
     Node* Touched(Vec2 pixel, const Node* carried = nullptr);
-    // Whether a tap on the node that is touched there would now be such a second one, and lost.
+    // Whether a tap on the node that is touched there would now be one too many and lost.
     bool ComesTooSoon(Vec2 pixel, const Node* touched);
 
 private:
@@ -106,8 +100,8 @@ private:
     Ref<Input> focus;
     Vec3 tapPoint{0, 0, 0};
     Ref<Node> tapped;
-    std::optional<Touch> present, lastTap, formerTap;
-    bool isSecond = false, tapsOn = false;
+    std::optional<Touch> present, lastTap;
+    bool isSecond = false; // of two quick ones on one node
     int touches = 0;
     std::optional<std::uint64_t> busyFrame;
     bool telling = false;

@@ -152,6 +152,31 @@ TEST_F(Touch, TheSecondHalfOfADoubleTapReachesNothingNew)
     EXPECT_EQ(taps, "key back ");
 }
 
+TEST_F(Touch, OneTapTooManyPaysNothing)
+{
+    Key(ui, "free", {-100, 0}, {200, 100});
+    auto& price = Key(ui, "price", {100, 0}, {200, 100});
+    Button::Of(price).SetClick([this](Node&) { taps += "price "; }, Button::Slip::Pays);
+    const auto after = [&](float pause, Vec2 first, int more)
+    {
+        Frames(10);
+        taps.clear();
+        Tap(first);
+        for (; more > 0; --more)
+        {
+            Frames(8, pause / 8);
+            Tap({10, 0});
+        }
+        return taps;
+    };
+    EXPECT_EQ(after(0.1f, {10, 0}, 1), "price ");
+    EXPECT_EQ(after(0.1f, {10, 0}, 2), "price price ") << "who goes on means it";
+    EXPECT_EQ(after(0.4f, {10, 0}, 1), "price price ");
+    EXPECT_EQ(after(0.4f, {-10, 0}, 1), "free ") << "it lies close by";
+    EXPECT_EQ(after(0.4f, {-10, 0}, 2), "free price ") << "one is enough";
+    EXPECT_EQ(after(0.4f, {-90, 0}, 1), "free price ");
+}
+
 TEST_F(Touch, WhatHappensUnderTheFingerDecidesAboutTheTap)
 {
     auto& key = Key(ui, "key", {0, 0}, {100, 100});
