@@ -2,6 +2,8 @@
 // are TouchListeners are told, in their order. An exception that leaves one of them is logged, and the next is told.
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Node.h"
 
 namespace engine
@@ -20,6 +22,22 @@ public:
 // Closes its node and all below it to touches, as for a window that is about to go. They still cover what lies below.
 class TouchLock final : public Component
 {
+public:
+    void Open() { SetEnabled(false); }
+    void Close()
+    {
+        came.reset();
+        SetEnabled(true);
+    }
+    // For what has come by itself: it opens as soon as the player has seen that. See InputDriver.
+    void CloseUntilSeen();
+
+    void OnUpdate() override;
+
+private:
+    std::optional<double> came;
+    std::optional<double> missed; // the last touch since then that was meant for something else
+    Vec2 before{0, 0};            // the last touch before, in pixels
 };
 
 } // namespace engine

@@ -133,7 +133,7 @@ bool UICenterMasterManager::ShowWindow(WindowID id, std::any data, const ShowWin
     if (how.executeNavLogic)
         ApplyShowNavigation(*window, how);
     AdjustShownWindowDepth(*window);
-    return Show(*window, std::move(data), how.isAskedFor);
+    return Show(*window, std::move(data));
 }
 
 Window* UICenterMasterManager::Build(WindowID id)
@@ -203,10 +203,10 @@ void UICenterMasterManager::AdjustShownWindowDepth(const Window& window) const
 }
 
 // One that fails is gone.
-bool UICenterMasterManager::Show(Window& window, std::any data, bool isAskedFor)
+bool UICenterMasterManager::Show(Window& window, std::any data)
 {
     shownWindows.emplace_back(window);
-    if (window.ShowWindow(std::move(data), isAskedFor))
+    if (window.ShowWindow(std::move(data)))
         return true;
     std::erase(shownWindows, &window);
     std::erase(allWindows, &window);

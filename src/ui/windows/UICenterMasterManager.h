@@ -21,7 +21,6 @@ struct ShowWindowData
     bool forceClearBackSeqData = false; // nothing that was hidden before comes back
     bool checkNavigation = false;       // nor does it when the last one who hid something is another window
     bool forceResetWindow = false;      // one that was hidden begins anew, for who wants no trace of its last use
-    bool isAskedFor = false;            // the player has just tapped for it
 };
 
 class UICenterMasterManager final : public engine::Component
@@ -72,7 +71,7 @@ private:
     void ApplyShowNavigation(const Window& window, const ShowWindowData& how);
     engine::Routine ShowLater(float seconds, WindowID id, std::any data, ShowWindowData how);
     void AdjustShownWindowDepth(const Window& window) const;
-    bool Show(Window& window, std::any data, bool isAskedFor = false);
+    bool Show(Window& window, std::any data);
     void BringBackHidden(WindowID id); // what the window had hidden
 
     Windows allWindows, shownWindows; // in the order in which they were built and shown

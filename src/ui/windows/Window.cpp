@@ -1,7 +1,5 @@
 #include "ui/windows/Window.h"
 
-#include <algorithm>
-
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/widgets/InputDriver.h"
@@ -14,17 +12,6 @@ namespace game
 {
 
 COMPONENT(Window)
-
-namespace
-{
-
-// Whoever is busy elsewhere taps nothing in a window that opens by itself. After the second time he has seen it, and
-// means it, however fast he taps; after the first one, who taps at another place than before, if he had paused.
-constexpr float deafTime = 0.5f;
-constexpr float longestDeafTime = 1.5f;
-constexpr float unseenTime = 0.25f; // nobody taps in it so soon
-
-} // namespace
 
 void Window::Bind(engine::Fields& fields)
 {
@@ -42,15 +29,6 @@ void Window::OnUpdate()
             FinishCloseWindow(closing->destroy);
         return;
     }
-    const auto& input = engine::InputDriver::Instance();
-    if (deafUntil > 0 && input.IsBusy())
-    {
-        isUnseen = isUnseen || engine::Since(opened) < unseenTime;
-        if (isUnseen || input.IsNear(busyAt))
-            deafUntil = std::min(engine::Now() + deafTime, opened + longestDeafTime);
-    }
-    if (deafUntil > 0 && engine::Now() >= deafUntil)
-        Lock(false);
     if (isInitialized)
         OnWindowUpdate();
 }
@@ -60,25 +38,21 @@ void Window::Close() const
     WindowControlUtil::CloseWindow(id);
 }
 
-void Window::Lock(bool on)
+void Window::Listen() const
 {
-    deafUntil = 0;
-    engine::Need<engine::TouchLock>(Host()).SetEnabled(on);
+    engine::Need<engine::TouchLock>(Host()).Open();
 }
 
-bool Window::ShowWindow(std::any newData, bool isAskedFor)
+bool Window::ShowWindow(std::any newData)
 {
     closing.reset();
     IsLocked = false;
     if (newData.has_value() || !isInitialized)
         data = std::move(newData);
-    const auto& input = engine::InputDriver::Instance();
-    const bool opensByItself = _WindowType == UIWindowType::PopUp && !isAskedFor && !input.IsTelling();
-    Lock(opensByItself);
-    opened = engine::Now();
-    deafUntil = opensByItself ? opened + deafTime : 0;
-    busyAt = input.LastTouch();
-    isUnseen = false;
+    if (_WindowType == UIWindowType::PopUp && !engine::InputDriver::Instance().IsTelling())
+        engine::Need<engine::TouchLock>(Host()).CloseUntilSeen();
+    else
+        Listen();
     Host().SetActive(true);
     SetDeaf(false);
     const auto show = [this]
@@ -99,7 +73,7 @@ bool Window::ShowWindow(std::any newData, bool isAskedFor)
 
 void Window::CloseWindow(bool destroy)
 {
-    Lock(true);
+    engine::Need<engine::TouchLock>(Host()).Close();
     auto* animation = Host().GetInChildren<WindowAnimation>();
     const float length = animation && CloseWindowAnim ? animation->PlayCloseWindowAnim() : 0;
     if (length > 0)

@@ -8,9 +8,8 @@
 // A window that only shows items has no class of its own: <Window/>. It may say how it lies among the others, see the
 // fields below; without a word it is a pop-up.
 //
-// What a window listens to in OnShowWindow it hears while it is shown. A window that opens without a tap of the player,
-// perhaps under a finger that taps at something else, takes no taps for half a second, nor until that finger has paused
-// or gone elsewhere.
+// What a window listens to in OnShowWindow it hears while it is shown. A pop-up that opens without a tap of the player
+// takes no taps until he has seen it: see engine/widgets/InputDriver.h.
 #pragma once
 
 #include <any>
@@ -44,6 +43,7 @@ public:
     WindowID ID() const { return id; }
     UIWindowType Type() const { return _WindowType; }
 
+    void Listen() const;                     // to taps, at once: the player has asked for it
     virtual void OnClickClose() { Close(); } // the player wants to leave it, by its cross or a tap beside it
 
     // There is something to watch that goes on by itself: no greeting comes between.
@@ -92,10 +92,9 @@ private:
         bool destroy;
     };
 
-    bool ShowWindow(std::any newData, bool isAskedFor);
+    bool ShowWindow(std::any newData);
     void CloseWindow(bool destroy);
     void FinishCloseWindow(bool destroy);
-    void Lock(bool on); // to taps
 
     UIWindowType _WindowType = UIWindowType::PopUp;
     // Windows could hide each other and come back. No template asks for it: pages close what hides them.
@@ -110,10 +109,6 @@ private:
     std::any data;
     std::function<bool()> returnLogic;
     std::optional<Closing> closing;
-    double opened = 0;
-    double deafUntil = 0;
-    engine::Vec2 busyAt{0, 0}; // where the player touched last before it opened, in pixels
-    bool isUnseen = false;     // the player went on with something else when it opened
     bool isInitialized = false;
 };
 

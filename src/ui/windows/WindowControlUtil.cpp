@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <deque>
+#include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
@@ -21,22 +22,16 @@ std::function<void()> checkGuide;
 namespace
 {
 
-// When the player has asked for it; 0: it comes by itself.
-double Asked()
-{
-    return engine::InputDriver::Instance().IsTelling() ? engine::Now() : 0;
-}
-
 struct WindowData
 {
     WindowID windowID;
     std::any data;
-    double asked = Asked();
 };
 
 // The first one stays while it is shown.
 std::deque<WindowData> windowsQueue;
-double notBefore = 0; // the next one
+double notBefore = 0;    // the next one
+bool isAskedFor = false; // the next one, by a tap in this frame
 
 using ShownWindow = engine::Ref<Window>;
 
@@ -74,6 +69,11 @@ bool IsTimeFor(WindowID window)
             (window == WindowID::FoodUnlockView || !HasShowWindow(WindowID::GuideView)));
 }
 
+void NoteTap()
+{
+    isAskedFor = isAskedFor || engine::InputDriver::Instance().IsTelling();
+}
+
 // Who comes back is welcomed before they are told anything else.
 void Queue(WindowData window)
 {
@@ -81,13 +81,14 @@ void Queue(WindowData window)
     if (window.windowID == WindowID::OfflineView && !windowsQueue.empty())
         place = windowsQueue.begin() + (HasShowWindow(windowsQueue.front().windowID) ? 1 : 0);
     windowsQueue.insert(place, std::move(window));
+    NoteTap();
 }
 
-bool ToShowWindow(WindowID window, std::any data, bool isAskedFor = false)
+bool ToShowWindow(WindowID window, std::any data)
 {
     CloseWindow(window);
     auto* manager = UICenterMasterManager::Instance();
-    if (!manager || !manager->ShowWindow(window, std::move(data), {.isAskedFor = isAskedFor}))
+    if (!manager || !manager->ShowWindow(window, std::move(data)))
         return false;
     if (HasShowWindow(window))
         MessageManager::Instance().SendMessage(MessageName::OnWindowShow, window);
@@ -112,7 +113,7 @@ void CloseWindow(WindowID window)
     {
         windowsQueue.pop_front();
         if (!windowsQueue.empty() && windowsQueue.front().windowID == window)
-            windowsQueue.front().asked = Asked(); // who puts away one of several asks for the next
+            NoteTap(); // who puts away one of several asks for the next
     }
     UICenterMasterManager::Instance()->CloseWindow(window);
     MessageManager::Instance().SendMessage(MessageName::OnWindowClose, window);
@@ -171,10 +172,12 @@ void CloseAllWindows()
         manager->ClearAllWindow();
     windowsQueue.clear(); // also what the end of a window has asked for
     notBefore = 0;
+    isAskedFor = false;
 }
 
 void CheckQueueWindow()
 {
+    const bool wasAskedFor = std::exchange(isAskedFor, false);
     if (IsCovered() || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID) || IsQueueDelayed())
         return;
     const auto first = std::ranges::find_if(windowsQueue, IsTimeFor, &WindowData::windowID);
@@ -182,11 +185,14 @@ void CheckQueueWindow()
         return;
     std::rotate(windowsQueue.begin(), first, first + 1);
     const auto next = windowsQueue.front();
-    constexpr float atOnce = 0.1f;
-    if (ToShowWindow(next.windowID, next.data, next.asked > 0 && engine::Since(next.asked) < atOnce))
-        return;
-    engine::LogError("{} was to be shown and is left out", engine::NameOf(next.windowID));
-    windowsQueue.pop_front();
+    if (!ToShowWindow(next.windowID, next.data))
+    {
+        engine::LogError("{} was to be shown and is left out", engine::NameOf(next.windowID));
+        windowsQueue.pop_front();
+    }
+    else if (const auto* window = UICenterMasterManager::Instance()->GetShownWindow(next.windowID);
+             window && wasAskedFor)
+        window->Listen();
 }
 
 bool IsWaiting(WindowID window)

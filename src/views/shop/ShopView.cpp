@@ -111,10 +111,10 @@ class ShopView final : public Window
     {
         constexpr float deafTime = 0.5f;
         auto& lock = engine::Need<engine::TouchLock>(_ShopTable->Host());
-        lock.SetEnabled(true);
+        lock.Close();
         ShowSections();
         co_await engine::Seconds{deafTime};
-        lock.SetEnabled(false);
+        lock.Open();
     }
 
     // Until a section opens, a sign tells when it does.
