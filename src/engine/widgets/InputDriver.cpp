@@ -140,9 +140,14 @@ Node* InputDriver::Touched(Vec2 pixel, const Node* carried)
     return found && !IsClosed(*found) ? found : nullptr;
 }
 
+bool InputDriver::TapsOn() const
+{
+    return lastTap && lastTap->top && Since(lastTap->end) <= tapsOnTime;
+}
+
 bool InputDriver::FollowsTap() const
 {
-    return lastTap && lastTap->top && Since(lastTap->end) <= DoubleTapTime();
+    return TapsOn() && Since(lastTap->end) <= DoubleTapTime();
 }
 
 bool InputDriver::WasThere(Vec2 pixel, const Node* node)
@@ -159,10 +164,9 @@ bool InputDriver::WasThere(Vec2 pixel, const Node* node)
 
 bool InputDriver::ComesTooSoon(Vec2 pixel, const Node* touched)
 {
-    if (!lastTap || !lastTap->top || touched == lastTap->node.Get() || UnitsBetween(pixel, lastTap->pixel) > samePlace)
+    if (!TapsOn() || touched == lastTap->node.Get() || UnitsBetween(pixel, lastTap->pixel) > samePlace)
         return false;
-    return WhatSlipDoes(touched) == Button::Slip::Pays ? Since(lastTap->end) <= tapsOnTime
-                                                       : FollowsTap() && !WasThere(pixel, touched);
+    return WhatSlipDoes(touched) == Button::Slip::Pays || (FollowsTap() && !WasThere(pixel, touched));
 }
 
 void InputDriver::BeginTouch()
@@ -308,7 +312,7 @@ void InputDriver::Up(Vec2 pixel, int which)
         return;
     tapPoint = {WorldPoint(pixel), 0};
     tapped = node;
-    if (isSecond && WhatSlipDoes(node.Get()) != Button::Slip::Harmless)
+    if (IsSecondTap() && WhatSlipDoes(node.Get()) != Button::Slip::Harmless)
         return;
     Tell(*node, "tap", [](TouchListener& listener) { listener.OnTap(); });
 }

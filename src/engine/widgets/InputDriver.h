@@ -18,7 +18,6 @@
 #include <functional>
 #include <optional>
 #include <string_view>
-#include <utility>
 
 #include "engine/draw/DrawList.h"
 #include "engine/widgets/DragArea.h"
@@ -82,7 +81,9 @@ private:
         double end = 0;
     };
 
-    bool FollowsTap() const;
+    bool TapsOn() const;     // the last tap was a moment ago
+    bool FollowsTap() const; // or so shortly that the two may be one double tap
+    bool IsSecondTap() const { return isSecond; }
     bool WasThere(Vec2 pixel, const Node* node);
     void StartDrag(DragArea& area, Vec2 from);
     void FollowDrag();
