@@ -41,6 +41,7 @@ using Hooks = std::vector<std::string>;
 
 TEST_F(Scene, HooksComeInOrderAndOnlyToActiveNodes)
 {
+    Diary::Take(); // what another test has left there
     auto& parent = world.Root().AddChild("parent");
     auto& child = parent.AddChild("child");
     child.Add<Diary>();
