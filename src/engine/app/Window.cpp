@@ -73,9 +73,8 @@ bool IsPaste(const SDL_Keysym& key)
 }
 
 // Together with Alt it writes letters on some machines.
-bool IsControlHeld()
+bool IsControl(std::uint16_t held)
 {
-    const auto held = SDL_GetModState();
     return held & KMOD_CTRL && !(held & KMOD_ALT);
 }
 
@@ -207,11 +206,15 @@ private:
         case SDL_MOUSEWHEEL:
             input.Wheel(Pixel(event.wheel.mouseX, event.wheel.mouseY), event.wheel.preciseY);
             break;
+        case SDL_KEYUP:
+            held = event.key.keysym.mod;
+            break;
         case SDL_KEYDOWN:
+            held = event.key.keysym.mod;
             HandleKey(event.key);
             break;
         case SDL_TEXTINPUT:
-            if (!IsControlHeld()) // some keyboards write a letter all the same
+            if (!IsControl(held)) // some keyboards write a letter all the same
                 input.Write(event.text.text);
             break;
         default:
@@ -305,6 +308,7 @@ private:
     const SDL_threadID thread = SDL_ThreadID();
     std::uint64_t drawn = 0; // when the last frame was
     SDL_Rect caret{};        // in the window's own units
+    std::uint16_t held = 0;  // keys such as Control, as of the latest event: the whole frame's may be over by now
     bool isTyping = false;   // a keyboard was asked for
     bool hidden = false;
     bool over = false;
