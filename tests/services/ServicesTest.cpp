@@ -57,6 +57,8 @@ protected:
     }
     ~ServicesTest() override
     {
+        Singletons::Renew();
+        engine::Platform::Instance().Update(); // what they have posted
         engine::Device::Instance().platform = engine::PlatformKind::Desktop;
         engine::Content::Instance().SetRoot({});
     }
@@ -212,6 +214,8 @@ TEST_F(ServicesTest, TellsTheServerWhatItIsTold)
                                          (body.is_object() ? " " + body.dump() : ""));
                           return engine::HttpResponse{.state = engine::HttpState::Finished, .status = 200};
                       });
+    http.Update();
+    sent.clear(); // what another test has asked for
     using namespace ServiceClient;
     const auto expect = [&](const std::string& request)
     {
