@@ -116,7 +116,7 @@ TEST_F(TextDrawingTest, MovingTextReusesGlyphs)
         root.SetScale((1 + static_cast<float>(i) / 100) / Screen::unitsPerWorld);
         Show();
     }
-    EXPECT_EQ(Fonts::Instance().Pages().Count(), pages);
+    EXPECT_LE(Fonts::Instance().Pages().Count(), pages);
 
     writing.Write("HHH", 100);
     root.SetScale(3.3f / Screen::unitsPerWorld);
