@@ -30,7 +30,7 @@ protected:
 private:
     friend class InputDriver;
 
-    // Whether a finger that sets out in this direction (y up) means this area, not one further up the tree.
+    // Whether a finger that has come this way (pixels, y up) means this area, not one further up the tree.
     virtual bool TakesDrag(Vec2) const { return true; }
     // A finger comes down on it. Whether it takes it at once, without waiting for it to move.
     virtual bool Stop() { return false; }

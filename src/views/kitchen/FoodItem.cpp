@@ -31,15 +31,9 @@ constexpr float hopTime = 0.3f;
 constexpr float mergeTime = 0.12f;
 constexpr float joinTime = 0.25f;
 
-// The picture of a food in the hand hangs 100 units above the finger. What lies between the two takes the food, so that
-// who aims with the picture hits a place as well as who aims with the finger. It finds its like from some way off.
-constexpr float hangs = 60;
-constexpr float reach = 130;
-constexpr float home = 70; // so near to its own place it is put back, even if that one is near, too
-
-// A tap whose finger slides a little moves nothing: nobody can have aimed yet.
-constexpr float slide = 50;
-constexpr float aimTime = 0.25f;
+constexpr float slide = 35;  // a finger that moves no further has tapped
+constexpr float reach = 130; // a food in the hand finds its like from so far away,
+constexpr float home = 70;   // but not while it is so near to its own place
 
 COMPONENT(FoodItem)
 
@@ -137,15 +131,21 @@ void FoodItem::MergeFrom(const engine::Vec3& place, bool fromHand) const
     _Anim->OnFinish([this] { _Panel->SetEnabled(IsDragged()); });
 }
 
+bool FoodItem::TakesDrag(engine::Vec2 way) const
+{
+    return glm::length(way) >= slide * engine::Screen::Current().PixelsPerUnit();
+}
+
 // Wherever it was taken hold of, it comes to lie over the finger.
 void FoodItem::OnDragDropStart()
 {
     const auto finger = Host().Parent()->ToLocal({Finger(), 0});
-    _Grip->from = Host().Position() - finger;
-    _Grip->Replay();
+    for (const auto& glide : {_Grip, _Aim})
+    {
+        glide->from = Host().Position() - finger;
+        glide->Replay();
+    }
     Host().SetPosition(finger);
-    lifted = engine::Now();
-    liftedAt = Finger();
     _Way->SetEnabled(false); // it may still be on its way here
     _Panel->SetEnabled(true);
     _Anim->Play("lift");
@@ -153,15 +153,10 @@ void FoodItem::OnDragDropStart()
         MessageName::DragFoodStart, Managers().OrderManager().CanPackagedFood(food.FoodLevel), food.FoodPosition);
 }
 
-void FoodItem::OnDragDropMove(engine::Vec2 step)
+void FoodItem::OnLateUpdate()
 {
-    DragItem::OnDragDropMove(step);
-    Reach(NearestFit());
-}
-
-engine::Vec2 FoodItem::DropPoint() const
-{
-    return engine::Vec2{Host().ToWorld({0, hangs, 0})};
+    if (IsDragged())
+        Reach(NearestFit());
 }
 
 FoodContainer* FoodItem::NearestFit() const
@@ -169,9 +164,7 @@ FoodContainer* FoodItem::NearestFit() const
     const auto& tray = *Host().Parent()->Parent();
     const auto place = tray.ToLocal({DropPoint(), 0});
     FoodContainer* nearest = nullptr;
-    // Who lets go at once aims with the finger: nobody has seen the picture yet.
-    const auto aim = engine::Since(lifted) < aimTime ? tray.ToLocal(Host().WorldPosition()) : place;
-    if (glm::distance(Host().Parent()->Position(), aim) < home)
+    if (glm::distance(Host().Parent()->Position(), place) < home)
         return nearest;
     float least = reach;
     for (const auto& node : tray.Children())
@@ -186,12 +179,11 @@ FoodContainer* FoodItem::NearestFit() const
     return nearest;
 }
 
-// The place under the finger, for who aims with that.
-engine::Node* FoodItem::Pointed() const
+const FoodContainer* FoodItem::PlaceUnderFinger() const
 {
     const auto pixel = engine::Screen::Current().WorldToPixels().Point(Finger());
-    auto* node = engine::InputDriver::Instance().Touched(pixel, &Host());
-    return node && node->GetInParents<FoodContainer>() ? node : nullptr;
+    const auto* node = engine::InputDriver::Instance().Touched(pixel, &Host());
+    return node ? node->GetInParents<FoodContainer>() : nullptr;
 }
 
 void FoodItem::Reach(FoodContainer* place)
@@ -205,23 +197,15 @@ void FoodItem::Reach(FoodContainer* place)
     reached = place;
 }
 
-bool FoodItem::WasTapped() const
-{
-    return engine::Since(lifted) < aimTime && glm::distance(Finger(), liftedAt) * engine::Screen::unitsPerWorld < slide;
-}
-
 void FoodItem::OnDragDropRelease(engine::Node* surface)
 {
     _Way->SetEnabled(true);
     _Anim->Play("lower");
     // Without a surface the drag was lost.
-    if (WasTapped())
-        surface = nullptr;
-    const auto* pointed = surface ? Pointed() : nullptr;
     if (auto* fit = surface ? NearestFit() : nullptr)
         surface = &fit->Host();
     Reach(nullptr);
-    if (!surface || !(DropOn(*surface) || (pointed && DropOn(*pointed))))
+    if (!surface || !DropOn(*surface))
         Move(Host().WorldPosition(), homeTime);
     MessageManager::Instance().SendMessage(MessageName::DragFoodRelease);
 }
@@ -231,16 +215,18 @@ bool FoodItem::DropOn(const engine::Node& surface)
 {
     if (!Managers().FoodDataManager().Has(food))
         return false;
-    if (Is(surface, TagConst::ORDER))
-        return Pack();
-    if (IsGuiding(GuideGroup::OrderGuide))
-        return false;
     if (const auto* place = surface.GetInParents<FoodContainer>())
         return PutOn(place->Position());
-    if (!Is(surface, TagConst::TRASH) || IsGuiding(GuideGroup::KitchenFood))
-        return false;
-    Trash();
-    return true;
+    if (Is(surface, TagConst::ORDER) && Pack())
+        return true;
+    if (Is(surface, TagConst::TRASH) && !IsGuiding(GuideGroup::OrderGuide) && !IsGuiding(GuideGroup::KitchenFood))
+    {
+        Trash();
+        return true;
+    }
+    // Nobody takes it up there, but the finger may still be on the tray.
+    const auto* place = PlaceUnderFinger();
+    return place && PutOn(place->Position());
 }
 
 bool FoodItem::Pack() const
@@ -258,11 +244,8 @@ bool FoodItem::Pack() const
 bool FoodItem::PutOn(int position) const
 {
     auto& kitchen = Managers().FoodDataManager();
-    if (position == food.FoodPosition)
-    {
-        Move(Host().WorldPosition(), homeTime);
-        return true;
-    }
+    if (position == food.FoodPosition || IsGuiding(GuideGroup::OrderGuide))
+        return false;
     if (kitchen.Foods().Find(position))
         kitchen.MergeFood(food.FoodPosition, position);
     else if (!IsGuiding(GuideGroup::KitchenFood) && Managers().FoodPositionManager().IsEmpty(position))

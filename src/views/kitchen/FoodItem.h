@@ -37,26 +37,26 @@ public:
     void PlayEarnCoins() const { _EarnCoinsAnim->Play(); }
 
     void OnCreate() override;
-    engine::Vec2 DropPoint() const override;
+    void OnLateUpdate() override;
+    engine::Vec2 DropPoint() const override { return engine::Vec2{_Aim->Host().WorldPosition()}; }
 
 private:
     engine::Ref<engine::Panel> _Panel;
     engine::Ref<engine::Collider> _FoodCollider;
-    engine::Ref<engine::PositionTween> _Way, _Grip, _OldWay;
+    engine::Ref<engine::PositionTween> _Way, _Grip, _Aim, _OldWay;
     engine::Ref<engine::ClipPlayer> _Anim, _EarnCoinsAnim;
     engine::Ref<engine::AlphaTween> _Fade;
     engine::Ref<engine::Sprite> _FoodSpr, _FoodSpr1, _FoodSpr2; // the last two: the halves of a merged one
     engine::Ref<engine::Label> _LevelLabel, _CoinsLabel;
     engine::Ref<engine::Node> _OrderIcon, _Steam;
-    FIELDS(_Panel, _FoodCollider, _Way, _Grip, _OldWay, _Anim, _EarnCoinsAnim, _Fade, _FoodSpr, _FoodSpr1, _FoodSpr2,
-           _LevelLabel, _CoinsLabel, _OrderIcon, _Steam)
+    FIELDS(_Panel, _FoodCollider, _Way, _Grip, _Aim, _OldWay, _Anim, _EarnCoinsAnim, _Fade, _FoodSpr, _FoodSpr1,
+           _FoodSpr2, _LevelLabel, _CoinsLabel, _OrderIcon, _Steam)
 
+    bool TakesDrag(engine::Vec2 way) const override;
     void OnDragDropStart() override;
-    void OnDragDropMove(engine::Vec2 step) override;
     void OnDragDropRelease(engine::Node* surface) override;
     FoodContainer* NearestFit() const;
-    engine::Node* Pointed() const;
-    bool WasTapped() const;
+    const FoodContainer* PlaceUnderFinger() const;
     void Reach(FoodContainer* place);
     void Move(const engine::Vec3& from, float seconds) const;
     bool DropOn(const engine::Node& surface);
@@ -65,8 +65,6 @@ private:
     void Trash();
 
     OwnFoodModel food;
-    double lifted = 0; // when, and where the finger took hold of it, in the world
-    engine::Vec2 liftedAt{0, 0};
     engine::Ref<FoodContainer> reached; // takes the food when it is let go now
 };
 

@@ -159,12 +159,13 @@ TEST_F(KitchenViewTest, AFoodLandsWhereItsPictureHangs)
     {
         SetBoard({{1, 2}, {2, 3}, {6, 3}}, 8);
         Carry(Place(1).Host(), Place(place == 1 ? 2 : place).Host());
+        Frames(5, 0.05f);
         const engine::Vec2 finger{Place(place).Host().ToWorld({0, above, 0})};
         engine::InputDriver::Instance().Up(engine::Screen::Current().WorldToPixels().Point(finger));
         EXPECT_EQ(Shown(place), 2) << place;
     }
 
-    // A finger that slides while it taps moves nothing.
+    // A finger that slides while it taps moves nothing, be it fast or slow.
     SetBoard({{1, 3}, {6, 2}}, 8);
     auto& finger = engine::InputDriver::Instance();
     const auto pixel = [](float above) {
@@ -173,12 +174,31 @@ TEST_F(KitchenViewTest, AFoodLandsWhereItsPictureHangs)
     finger.Down(pixel(50));
     finger.Up(pixel(85));
     EXPECT_EQ(Shown(6), 2);
+    finger.Down(pixel(50));
+    finger.Move(pixel(75));
+    Frames(10, 0.05f);
+    finger.Up(pixel(75));
+    EXPECT_EQ(Shown(6), 2);
 
     // But a flick that ends on the rim of the place below means that one.
     SetBoard({{1, 2}, {6, 2}}, 8);
     finger.Down(pixel(170));
+    finger.Move(pixel(100));
+    Frames(3, 0.02f);
     finger.Up(pixel(60));
     EXPECT_EQ(Shown(6), 3);
+}
+
+// Also when its picture has come near while the finger rests.
+TEST_F(KitchenViewTest, TheLikeThatWouldTakeAFoodStandsOut)
+{
+    SetBoard({{1, 2}, {3, 2}}, 8);
+    const auto& below = Place(8).Host();
+    Carry(Place(1).Host(), below);
+    Frames(10, 0.05f);
+    EXPECT_GT(Place(3).Host().Find("Fit")->Scale().x, 1.1f);
+    engine::InputDriver::Instance().Up(Pixel(below));
+    EXPECT_EQ(Shown(3), 3);
 }
 
 TEST_F(KitchenViewTest, TheBinPaysAndAsksForTheBestFood)
