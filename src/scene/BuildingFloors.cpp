@@ -118,7 +118,7 @@ engine::Node* BuildingFloors::Floor(BusinessType business)
 
 bool BuildingFloors::CanOpenNext() const
 {
-    return floors.back()->Get<BusinessItem>()->CanOpen();
+    return !floors.empty() && floors.back()->Get<BusinessItem>()->CanOpen();
 }
 
 void BuildingFloors::DrawBetween(float low, float high) const
