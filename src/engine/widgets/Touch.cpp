@@ -11,6 +11,7 @@ void TouchLock::CloseUntilSeen()
     Close();
     came = Now();
     missed.reset();
+    surprised = false;
     before = InputDriver::Instance().LastTouch();
 }
 
@@ -22,8 +23,12 @@ void TouchLock::OnUpdate()
     if (!came)
         return;
     const auto& input = InputDriver::Instance();
-    if (input.IsBusy() && (missed || Since(*came) < surprise || input.IsNear(before)))
-        missed = Now();
+    if (input.IsBusy())
+    {
+        surprised = surprised || Since(*came) < surprise;
+        if (surprised || input.IsNear(before))
+            missed = Now();
+    }
     if (Since(missed.value_or(*came)) >= pause || Since(*came) >= longest)
         Open();
 }

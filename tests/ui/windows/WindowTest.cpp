@@ -306,6 +306,21 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
         finger.Down({540, 960});
         finger.Up({540, 960});
     };
+
+    // He taps once more where he was, and then in the window: he has seen it.
+    tap();
+    Frames(2, 0.2f);
+    Open(WindowID::SettingView);
+    Frames(2, 0.2f);
+    tap();
+    Frames(1, 0.2f);
+    finger.Down({100, 100});
+    finger.Up({100, 100});
+    Frames(3, 0.2f);
+    EXPECT_NE(finger.Touched({540, 960}), nullptr);
+    WindowControlUtil::CloseWindow(WindowID::SettingView);
+    Frames(1);
+
     tap();
     auto& below = world.Root().AddChild("Below");
     below.Add<engine::Widget>();
