@@ -51,11 +51,7 @@ PromisedReward PromisedRewards::Keep(std::vector<RewardModel> rewards, RewardPla
     const int former = std::max(last.Get(), promises.empty() ? 0 : promises.back().Id);
     const int id = former % std::numeric_limits<int>::max() + 1; // a damaged save may hold the highest of all
     last.Set(id);
-    for (auto& reward : rewards)
-    {
-        if (reward.IsTimeValue)
-            reward.Number = RewardInfoUtil::GetNumber(reward);
-    }
+    std::ranges::for_each(rewards, RewardInfoUtil::Settle);
     promises.push_back({id, std::move(rewards), place, LiveGame::Instance().CurrentSceneId(), window, rank});
     Save();
     return promises.back();

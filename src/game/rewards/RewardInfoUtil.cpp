@@ -67,6 +67,12 @@ BigNumber GetNumber(const RewardModel& reward)
     return found == income.end() ? BigNumber() : found->second(reward.Num);
 }
 
+void Settle(RewardModel& reward)
+{
+    if (reward.IsTimeValue)
+        reward.Number = GetNumber(reward);
+}
+
 void EarnRewardsWithAnim(const std::vector<RewardModel>& rewards, RewardPlace place)
 {
     auto currencies = GiveAllButCurrencies(rewards);

@@ -23,8 +23,10 @@ struct RewardKeepers : Singleton<RewardKeepers>
 namespace RewardInfoUtil
 {
 
-// The amount of a currency reward. One that is worth a time of income grows with the income until it is won.
+// The amount of a currency reward. One that is worth a time of income grows with the income until it is settled.
 BigNumber GetNumber(const RewardModel& reward);
+// From now on it is worth what it is worth now: the player gets what a window has said.
+void Settle(RewardModel& reward);
 
 // Cards and props are there at once, currencies fly to their counters.
 void EarnRewardsWithAnim(const std::vector<RewardModel>& rewards, RewardPlace place);

@@ -101,8 +101,7 @@ class RandomBoxContent final : public Item
             return;
         SoundManager::Instance().PlayBtnClip();
         auto shown = reward;
-        if (shown.IsTimeValue)
-            shown.Number = RewardInfoUtil::GetNumber(shown); // the player gets what the window says
+        RewardInfoUtil::Settle(shown);
         WindowControlUtil::ShowWindow(WindowID::RandomBoxView,
                                       RandomBoxViewData{shown, [self = engine::Ref(*this), shown]
                                                         {
