@@ -86,13 +86,14 @@ void FoodDataManager::LoadOwnFood()
     std::vector<int> displaced; // a new version's board may be smaller
     for (const auto& food : saved.All())
     {
-        if (food.FoodLevel <= LastFoodLevel() && positions.RemoveEmptyPosition(food.FoodPosition))
+        const bool isKnown = food.FoodLevel <= LastFoodLevel();
+        if (isKnown && positions.RemoveEmptyPosition(food.FoodPosition))
         {
             foods.Put(food);
             continue;
         }
         engine::LogError("this pos is not in the empty list : {}", food.FoodPosition);
-        if (food.FoodLevel <= LastFoodLevel())
+        if (isKnown)
             displaced.push_back(food.FoodLevel);
     }
     for (const int level : displaced) // the best ones stay
