@@ -4,6 +4,7 @@
 #include "engine/Folder.h"
 #include "engine/Scene.h"
 #include "engine/services/Store.h"
+#include "foundation/numbers/RandomUtil.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "foundation/saves/SceneDataHandle.h"
 #include "foundation/ThreadDispatcher.h"
@@ -51,6 +52,7 @@ protected:
 
     GameTest()
     {
+        RandomUtil::Generator().seed(1); // each run has the same luck
         SetTime(start);
         engine::Store::Instance().Forget();
         WindowControlUtil::CloseAllWindows(); // some may still wait

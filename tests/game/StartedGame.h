@@ -18,6 +18,7 @@ class StartedGame : public Scene
 protected:
     StartedGame()
     {
+        RandomUtil::Generator().seed(1);
         engine::Store::Instance().Forget();
         engine::Store::Instance().Open(folder.path);
     }

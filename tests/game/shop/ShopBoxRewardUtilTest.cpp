@@ -3,7 +3,6 @@
 #include <set>
 
 #include "config/CsvConfigManager.h"
-#include "foundation/numbers/RandomUtil.h"
 #include "game/collections/CardManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/money/CurrencyManager.h"
@@ -20,8 +19,6 @@ namespace
 class ShopBoxRewardUtilTest : public WindowsTest
 {
 protected:
-    ShopBoxRewardUtilTest() { RandomUtil::Generator().seed(1); }
-
     static std::vector<RewardModel> Draw(std::string contents)
     {
         return ShopBoxRewardUtil::GetShopBoxRewardList(

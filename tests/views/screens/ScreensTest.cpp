@@ -43,6 +43,7 @@ class ScreensTest : public Scene
 protected:
     ScreensTest()
     {
+        RandomUtil::Generator().seed(1);
         engine::Screen::Current() = {};
         engine::InputDriver::Instance().Cancel();
         OpenSaves();
