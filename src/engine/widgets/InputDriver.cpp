@@ -73,6 +73,13 @@ float UnitsBetween(Vec2 pixel, Vec2 other)
     return glm::distance(pixel, other) / Screen::Current().PixelsPerUnit();
 }
 
+// The player isn't busy there any more.
+bool IsOver(const std::pair<double, Vec2>& touch)
+{
+    const float age = Since(touch.first); // below zero when the world has begun anew
+    return age < 0 || age > 3;
+}
+
 Button::Slip WhatSlipDoes(const Node* touched)
 {
     const auto* button = touched ? touched->Get<Button>() : nullptr;
@@ -186,6 +193,8 @@ void InputDriver::Down(Vec2 pixel, int which)
         return;
     finger = which;
     start = now = pixel;
+    std::erase_if(starts, IsOver);
+    starts.emplace_back(Now(), pixel);
     auto* node = Touched(pixel);
     if (focus && &focus->Host() != node)
         focus = nullptr;
@@ -374,9 +383,20 @@ void InputDriver::Write(std::string_view typed)
         focus->Write(typed);
 }
 
-bool InputDriver::IsNear(Vec2 formerTouch) const
+std::vector<Vec2> InputDriver::BusyPlaces() const
 {
-    return UnitsBetween(start, formerTouch) <= samePlace;
+    std::vector<Vec2> places;
+    for (const auto& touch : starts)
+    {
+        if (!IsOver(touch))
+            places.push_back(touch.second);
+    }
+    return places;
+}
+
+bool InputDriver::IsNear(const std::vector<Vec2>& places) const
+{
+    return std::ranges::any_of(places, [this](Vec2 place) { return UnitsBetween(start, place) <= samePlace; });
 }
 
 bool InputDriver::IsBusy() const

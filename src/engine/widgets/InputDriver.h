@@ -10,14 +10,16 @@
 //   reach for a third of a second, and what costs for 0.7 seconds. Where it would do harm, two quick taps on one button
 //   count as one. See Button::Slip.
 // - What comes by itself is out of reach for half a second. Whoever touches anything in the first half of that is still
-//   busy with something else: he has to pause for half a second first. So has who goes on at the place of his last
-//   touch; but when he then turns elsewhere, he has seen it. After a second and a half he means it. See TouchLock.
+//   busy with something else: he has to pause for half a second first. So has who goes on where he has been busy; but
+//   when he then turns elsewhere, he has seen it. After a second and a half he means it. See TouchLock.
 #pragma once
 
 #include <cstdint>
 #include <functional>
 #include <optional>
 #include <string_view>
+#include <utility>
+#include <vector>
 
 #include "engine/draw/DrawList.h"
 #include "engine/widgets/DragArea.h"
@@ -52,9 +54,10 @@ public:
 
     // A key or finger went down in this frame, or a finger is still down.
     bool IsBusy() const;
-    // Where the finger last went down, in pixels, and whether that was close to a former touch.
-    Vec2 LastTouch() const { return start; }
-    bool IsNear(Vec2 formerTouch) const;
+    // Where the player is busy: where the finger went down in the last three seconds, in pixels. And whether it last
+    // went down close to one of such places.
+    std::vector<Vec2> BusyPlaces() const;
+    bool IsNear(const std::vector<Vec2>& places) const;
     // The player acts at this very moment: a tap, a press or a drag has called the code that asks.
     bool IsTelling() const { return telling; }
     // Where the player last tapped, in the world.
@@ -98,6 +101,7 @@ private:
     DrawList touchable;
     std::optional<int> finger;
     Vec2 start{0, 0}, now{0, 0};
+    std::vector<std::pair<double, Vec2>> starts; // the latest, with their times
     bool canTap = false; // the pressed node, which shows it
     Ref<Node> pressed, hovered;
     Ref<DragArea> dragged;

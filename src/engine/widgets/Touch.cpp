@@ -12,7 +12,7 @@ void TouchLock::CloseUntilSeen()
     came = Now();
     missed.reset();
     surprised = false;
-    before = InputDriver::Instance().LastTouch();
+    busyPlaces = InputDriver::Instance().BusyPlaces();
 }
 
 void TouchLock::OnUpdate()
@@ -26,7 +26,7 @@ void TouchLock::OnUpdate()
     if (input.IsBusy())
     {
         surprised = surprised || Since(*came) < surprise;
-        if (surprised || input.IsNear(before))
+        if (surprised || input.IsNear(busyPlaces))
             missed = Now();
     }
     if (Since(missed.value_or(*came)) >= pause || Since(*came) >= longest)

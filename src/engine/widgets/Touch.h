@@ -3,6 +3,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "engine/core/Node.h"
 
@@ -38,7 +39,7 @@ private:
     std::optional<double> came;
     std::optional<double> missed; // the last touch since then that was meant for something else
     bool surprised = false;       // the player was busy when it came, so that all his touches are meant for that
-    Vec2 before{0, 0};            // the last touch before, in pixels
+    std::vector<Vec2> busyPlaces; // of the player, before
 };
 
 } // namespace engine

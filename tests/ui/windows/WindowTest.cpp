@@ -300,11 +300,15 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
 {
     Write("SettingView", "PopUp", R"(<Panel/><node name="Frame"><Widget/><Button/></node>)");
     auto& finger = engine::InputDriver::Instance();
+    const auto tapAt = [&](engine::Vec2 pixel)
+    {
+        finger.Down(pixel);
+        finger.Up(pixel);
+    };
     const auto tap = [&]
     {
         EXPECT_EQ(finger.Touched({540, 960}), nullptr);
-        finger.Down({540, 960});
-        finger.Up({540, 960});
+        tapAt({540, 960});
     };
 
     // He taps once more where he was, and then in the window: he has seen it.
@@ -314,9 +318,21 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
     Frames(2, 0.2f);
     tap();
     Frames(1, 0.2f);
-    finger.Down({100, 100});
-    finger.Up({100, 100});
+    tapAt({100, 100});
     Frames(3, 0.2f);
+    EXPECT_NE(finger.Touched({540, 960}), nullptr);
+    WindowControlUtil::CloseWindow(WindowID::SettingView);
+    Frames(1);
+
+    // But who goes on at two places in turn has not.
+    Open(WindowID::SettingView);
+    Frames(2, 0.2f);
+    tap();
+    Frames(1, 0.2f);
+    tapAt({100, 100});
+    Frames(3, 0.2f);
+    EXPECT_EQ(finger.Touched({540, 960}), nullptr);
+    Frames(1, 0.2f);
     EXPECT_NE(finger.Touched({540, 960}), nullptr);
     WindowControlUtil::CloseWindow(WindowID::SettingView);
     Frames(1);
@@ -338,8 +354,8 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
     Frames(1);
 
     // Who taps elsewhere than before has seen it, too.
-    finger.Down({100, 100});
-    finger.Up({100, 100});
+    Frames(20, 0.2f);
+    tapAt({100, 100});
     Frames(2, 0.2f);
     Open(WindowID::SettingView);
     Frames(2, 0.2f);
@@ -361,8 +377,7 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
     WindowControlUtil::CloseWindow(WindowID::SettingView);
     Frames(1);
 
-    finger.Down({540, 960});
-    finger.Up({540, 960});
+    tapAt({540, 960});
     const auto* window = WindowControlUtil::GetWindowObject(WindowID::SettingView);
     ASSERT_NE(window, nullptr);
     EXPECT_EQ(finger.Touched({540, 960}), window->Find("Frame")); // the player has asked for it
