@@ -9,9 +9,9 @@
 // - Who taps, taps on for a moment. What comes to the place of a tap, such as a window that it has opened, is out of
 //   reach for a third of a second, and what costs for 0.7 seconds. Where it would do harm, two quick taps on one button
 //   count as one. See Button::Slip.
-// - What comes by itself is out of reach for half a second. Whoever touches anything in the first half of that is still
-//   busy with something else: he has to pause for half a second first. So has who goes on where he has been busy; but
-//   when he then turns elsewhere, he has seen it. After a second and a half he means it. See TouchLock.
+// - What comes by itself is out of reach for half a second. Whoever touches anything in the first half of that, or goes
+//   on where he has just been busy, is still busy with something else: he has to pause for half a second first. After a
+//   second and a half he means it. See TouchLock.
 #pragma once
 
 #include <cstdint>
@@ -102,7 +102,7 @@ private:
     std::optional<int> finger;
     Vec2 start{0, 0}, now{0, 0};
     std::vector<std::pair<double, Vec2>> starts; // the latest, with their times
-    bool canTap = false; // the pressed node, which shows it
+    bool canTap = false;                         // the pressed node, which shows it
     Ref<Node> pressed, hovered;
     Ref<DragArea> dragged;
     Ref<Input> focus;

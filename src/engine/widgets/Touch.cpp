@@ -11,7 +11,6 @@ void TouchLock::CloseUntilSeen()
     Close();
     came = Now();
     missed.reset();
-    surprised = false;
     busyPlaces = InputDriver::Instance().BusyPlaces();
 }
 
@@ -23,12 +22,8 @@ void TouchLock::OnUpdate()
     if (!came)
         return;
     const auto& input = InputDriver::Instance();
-    if (input.IsBusy())
-    {
-        surprised = surprised || Since(*came) < surprise;
-        if (surprised || input.IsNear(busyPlaces))
-            missed = Now();
-    }
+    if (input.IsBusy() && (missed || Since(*came) < surprise || input.IsNear(busyPlaces)))
+        missed = Now();
     if (Since(missed.value_or(*came)) >= pause || Since(*came) >= longest)
         Open();
 }

@@ -38,7 +38,6 @@ public:
 private:
     std::optional<double> came;
     std::optional<double> missed; // the last touch since then that was meant for something else
-    bool surprised = false;       // the player was busy when it came, so that all his touches are meant for that
     std::vector<Vec2> busyPlaces; // of the player, before
 };
 

@@ -311,25 +311,15 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
         tapAt({540, 960});
     };
 
-    // He taps once more where he was, and then in the window: he has seen it.
+    // He works at two places in turn, and goes on.
     tap();
+    tapAt({100, 100});
     Frames(2, 0.2f);
     Open(WindowID::SettingView);
     Frames(2, 0.2f);
     tap();
     Frames(1, 0.2f);
-    tapAt({100, 100});
-    Frames(3, 0.2f);
-    EXPECT_NE(finger.Touched({540, 960}), nullptr);
-    WindowControlUtil::CloseWindow(WindowID::SettingView);
-    Frames(1);
-
-    // But who goes on at two places in turn has not.
-    Open(WindowID::SettingView);
-    Frames(2, 0.2f);
-    tap();
-    Frames(1, 0.2f);
-    tapAt({100, 100});
+    tapAt({800, 100});
     Frames(3, 0.2f);
     EXPECT_EQ(finger.Touched({540, 960}), nullptr);
     Frames(1, 0.2f);
