@@ -1,5 +1,7 @@
 #include "ui/windows/Window.h"
 
+#include <map>
+
 #include "engine/app/NamedValues.h"
 #include "engine/core/Templates.h"
 #include "engine/motion/Particles.h"
@@ -300,77 +302,54 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
 {
     Write("SettingView", "PopUp", R"(<Panel/><node name="Frame"><Widget/><Button/></node>)");
     auto& finger = engine::InputDriver::Instance();
-    const auto tapAt = [&](engine::Vec2 pixel)
+    constexpr engine::Vec2 middle(540, 960), corner(100, 100), another(800, 100);
+    const auto tap = [&](engine::Vec2 pixel)
     {
         finger.Down(pixel);
         finger.Up(pixel);
     };
-    const auto tap = [&]
+    struct Player
     {
-        EXPECT_EQ(finger.Touched({540, 960}), nullptr);
-        tapAt({540, 960});
+        const char* who;
+        std::vector<engine::Vec2> before;
+        std::map<int, engine::Vec2> after; // each touch by its frame, of 0.2 seconds
+        int heard;
     };
+    for (const auto& [who, before, after, heard] : std::vector<Player>{
+             {"rests", {}, {}, 3},
+             {"taps elsewhere than before", {corner}, {{2, middle}}, 3},
+             {"taps once more, and rests", {middle}, {{2, middle}}, 6},
+             {"works at two places in turn", {middle, corner}, {{2, middle}, {3, another}}, 7},
+             {"never rests",
+              {middle},
+              {{1, middle}, {2, middle}, {3, middle}, {4, middle}, {5, middle}, {6, middle}, {7, middle}},
+              8},
+         })
+    {
+        Frames(20, 0.2f);
+        for (const auto place : before)
+            tap(place);
+        Frames(2, 0.2f);
+        Open(WindowID::SettingView);
+        for (int frame = 0; frame < heard; ++frame)
+        {
+            EXPECT_EQ(finger.Touched(middle), nullptr) << "who " << who << " in frame " << frame;
+            if (const auto place = after.find(frame); place != after.end())
+                tap(place->second);
+            Frames(1, 0.2f);
+        }
+        EXPECT_NE(finger.Touched(middle), nullptr) << "who " << who;
+        WindowControlUtil::CloseWindow(WindowID::SettingView);
+    }
 
-    // He works at two places in turn, and goes on.
-    tap();
-    tapAt({100, 100});
-    Frames(2, 0.2f);
-    Open(WindowID::SettingView);
-    Frames(2, 0.2f);
-    tap();
-    Frames(1, 0.2f);
-    tapAt({800, 100});
-    Frames(3, 0.2f);
-    EXPECT_EQ(finger.Touched({540, 960}), nullptr);
-    Frames(1, 0.2f);
-    EXPECT_NE(finger.Touched({540, 960}), nullptr);
-    WindowControlUtil::CloseWindow(WindowID::SettingView);
-    Frames(1);
-
-    tap();
     auto& below = world.Root().AddChild("Below");
     below.Add<engine::Widget>();
     OnClick(below, [] { Open(WindowID::SettingView); }, {});
-
-    // He taps once more, and rests: he has seen it.
-    Open(WindowID::SettingView);
-    Frames(2, 0.2f);
-    tap();
-    Frames(3, 0.2f);
-    EXPECT_EQ(finger.Touched({540, 960}), nullptr);
-    Frames(1, 0.2f);
-    EXPECT_NE(finger.Touched({540, 960}), nullptr);
-    WindowControlUtil::CloseWindow(WindowID::SettingView);
-    Frames(1);
-
-    // Who taps elsewhere than before has seen it, too.
-    Frames(20, 0.2f);
-    tapAt({100, 100});
-    Frames(2, 0.2f);
-    Open(WindowID::SettingView);
-    Frames(2, 0.2f);
-    tap();
-    Frames(1, 0.2f);
-    EXPECT_NE(finger.Touched({540, 960}), nullptr);
-    WindowControlUtil::CloseWindow(WindowID::SettingView);
-    Frames(1);
-
-    // Who never rests means it after a while.
-    Open(WindowID::SettingView);
-    for (int i = 0; i < 7; ++i)
-    {
-        Frames(1, 0.2f);
-        tap();
-    }
-    Frames(1, 0.2f);
-    EXPECT_NE(finger.Touched({540, 960}), nullptr);
-    WindowControlUtil::CloseWindow(WindowID::SettingView);
-    Frames(1);
-
-    tapAt({540, 960});
+    Frames(10);
+    tap(middle);
     const auto* window = WindowControlUtil::GetWindowObject(WindowID::SettingView);
     ASSERT_NE(window, nullptr);
-    EXPECT_EQ(finger.Touched({540, 960}), window->Find("Frame")); // the player has asked for it
+    EXPECT_EQ(finger.Touched(middle), window->Find("Frame")); // the player has asked for it
     WindowControlUtil::CloseWindow(WindowID::SettingView);
 
     // Who puts away one of several asks for the next.
@@ -380,12 +359,11 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
     Open(WindowID::RewardView);
     WindowControlUtil::CheckQueueWindow();
     Frames(4, 0.2f);
-    finger.Down({540, 960});
-    finger.Up({540, 960});
+    tap(middle);
     WindowControlUtil::CheckQueueWindow();
     window = WindowControlUtil::GetWindowObject(WindowID::RewardView);
     ASSERT_NE(window, nullptr);
-    EXPECT_EQ(finger.Touched({540, 960}), window->Find("Frame"));
+    EXPECT_EQ(finger.Touched(middle), window->Find("Frame"));
 }
 
 TEST_F(WindowTest, ClosingWindowsEndWithTheMap)
