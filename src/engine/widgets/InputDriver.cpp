@@ -385,7 +385,7 @@ void InputDriver::Write(std::string_view typed)
 
 std::vector<Vec2> InputDriver::BusyPlaces() const
 {
-    std::vector<Vec2> places;
+    std::vector<Vec2> places{start};
     for (const auto& touch : starts)
     {
         if (!IsOver(touch))

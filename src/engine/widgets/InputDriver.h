@@ -54,8 +54,8 @@ public:
 
     // A key or finger went down in this frame, or a finger is still down.
     bool IsBusy() const;
-    // Where the player is busy: where the finger went down in the last three seconds, in pixels. And whether it last
-    // went down close to one of such places.
+    // Where the player is busy: where the finger went down last, and all places of the last three seconds, in pixels.
+    // And whether it last went down close to one of such places.
     std::vector<Vec2> BusyPlaces() const;
     bool IsNear(const std::vector<Vec2>& places) const;
     // The player acts at this very moment: a tap, a press or a drag has called the code that asks.

@@ -319,6 +319,7 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
              {"rests", {}, {}, 3},
              {"taps elsewhere than before", {corner}, {{2, middle}}, 3},
              {"taps once more, and rests", {middle}, {{2, middle}}, 6},
+             {"rests, and goes on where he was", {}, {{2, middle}}, 6}, // as the one above
              {"works at two places in turn", {middle, corner}, {{2, middle}, {3, another}}, 7},
              {"never rests",
               {middle},
