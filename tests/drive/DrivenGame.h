@@ -32,7 +32,7 @@ public:
             dup2(fromGame[1], STDOUT_FILENO);
             for (const int end : {toGame[0], toGame[1], fromGame[0], fromGame[1]})
                 close(end);
-            execl("./drive", "drive", "--save", folder.path.c_str(), nullptr);
+            execl("./drive", "drive", "--clock", "1800000000", "--save", folder.path.c_str(), nullptr);
             _exit(127);
         }
         close(toGame[0]);
