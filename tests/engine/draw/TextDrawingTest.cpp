@@ -109,14 +109,15 @@ TEST_F(TextDrawingTest, FindsEachCharacterInTheChainOfFiles)
 TEST_F(TextDrawingTest, MovingTextReusesGlyphs)
 {
     writing.Write("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 400);
-    Show();
+    for (int i = 0; i < 40; ++i) // until the glyphs that another test has left are gone
+        Show();
     const auto pages = Fonts::Instance().Pages().Count();
     for (int i = 0; i < 400; ++i)
     {
         root.SetScale((1 + static_cast<float>(i) / 100) / Screen::unitsPerWorld);
         Show();
     }
-    EXPECT_LE(Fonts::Instance().Pages().Count(), pages);
+    EXPECT_EQ(Fonts::Instance().Pages().Count(), pages);
 
     writing.Write("HHH", 100);
     root.SetScale(3.3f / Screen::unitsPerWorld);

@@ -301,6 +301,9 @@ TEST_F(WindowTest, FaultsLeaveNothingBehind)
 TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
 {
     Write("SettingView", "PopUp", R"(<Panel/><node name="Frame"><Widget/><Button/></node>)");
+    auto& below = world.Root().AddChild("Below");
+    below.Add<engine::Widget>();
+    engine::Button::Of(below);
     auto& finger = engine::InputDriver::Instance();
     constexpr engine::Vec2 middle(540, 960), corner(100, 100), another(800, 100);
     const auto tap = [&](engine::Vec2 pixel)
@@ -343,8 +346,6 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
         WindowControlUtil::CloseWindow(WindowID::SettingView);
     }
 
-    auto& below = world.Root().AddChild("Below");
-    below.Add<engine::Widget>();
     OnClick(below, [] { Open(WindowID::SettingView); }, {});
     Frames(10);
     tap(middle);

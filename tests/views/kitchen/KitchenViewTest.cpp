@@ -287,7 +287,7 @@ TEST_F(KitchenViewTest, FoodAddsUpWhateverThePlayerDoes)
             EXPECT_NE(managers.FoodPositionManager().IsEmpty(position), Kitchen().Foods().Find(position) != nullptr)
                 << "place " << position << " in step " << step;
     }
-    EXPECT_GT(Kitchen().MaxFoodLevel(), 3);
+    EXPECT_GT(Kitchen().MaxFoodLevel(), 4);
     EXPECT_GT(ordersPaid, 0);
 }
 
