@@ -62,12 +62,6 @@ int DirectorController::GetReachALevelNum(int level) const
         std::ranges::count_if(directors, [level](const auto& director) { return director.Saved.Level >= level; }));
 }
 
-float DirectorController::RatingScore(BusinessType type) const
-{
-    const auto& director = Of(type);
-    return director.Saved.IsUnlock ? static_cast<float>(director.Saved.Level) / director.TopLevel() : 0;
-}
-
 int DirectorController::GetMissingCardNum(BusinessType type) const
 {
     const auto& director = Of(type);

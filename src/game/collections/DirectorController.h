@@ -30,8 +30,7 @@ public:
     const CollectionDataModel& GetConfigDataModel(BusinessType type, int level) const { return Of(type).Level(level); }
     bool IsUnlock(BusinessType type) const { return Of(type).Saved.IsUnlock; }
     bool LevelReachMax(BusinessType type) const { return Of(type).LevelReachMax(); }
-    float RatingScore(BusinessType type) const; // the share of the levels that they have
-    int GetReachALevelNum(int level) const;     // who have this level or a higher one; nobody asks yet
+    int GetReachALevelNum(int level) const; // who have this level or a higher one; nobody asks yet
 
     // What the next level still needs. Missing cards can be paid with diamonds.
     int GetMissingCardNum(BusinessType type) const;

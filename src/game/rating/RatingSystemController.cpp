@@ -5,7 +5,6 @@
 
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
-#include "game/collections/CardManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
@@ -45,11 +44,10 @@ std::vector<RatingModel> GetBiRatingModels()
 {
     std::vector<RatingModel> rows;
     auto& managers = Managers();
-    const auto& directors = managers.CardManager().CurrentMapDirectorController();
     const auto add = [&](BusinessType place)
     {
-        rows.push_back({place, managers.Place(place).RatingScore(), RatingType::BiLevel});
-        rows.push_back({place, 100 * directors.RatingScore(place), RatingType::DirectorLevel});
+        for (const auto type : {RatingType::BiLevel, RatingType::DirectorLevel})
+            rows.push_back({place, managers.Place(place).RatingScore(), type});
     };
     add(BusinessType::Hall);
     add(BusinessType::Elevator);

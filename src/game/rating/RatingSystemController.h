@@ -14,7 +14,7 @@ namespace game
 
 NAMED_ENUM(RatingType, BiLevel, DirectorLevel)
 
-// A row of the list of places: each has one for its level and one for its director.
+// A row of the list of places: each has one for its level and one for its director, with the same score.
 struct RatingModel
 {
     game::BusinessType BusinessType{};

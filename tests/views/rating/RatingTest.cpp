@@ -41,10 +41,9 @@ TEST_F(RatingTest, TheBestStandFirstAndLeadToTheirPlace)
     Open(RatingSystemView);
     EXPECT_EQ(Says(0), "Food in the kitchen, 3.3%, C");
     EXPECT_EQ(Says(1), fmt::format("Hall · level, {:.1f}%, A", hall.RatingScore()));
-    EXPECT_EQ(Says(2), "Elevator · manager, 20.0%, B"); // on the first of five levels
-    EXPECT_EQ(Says(3), "Hall · manager, 20.0%, B");
-    EXPECT_EQ(Says(4), "Burger · level, 0.0%, C");
-    EXPECT_EQ(Says(5), "Burger · manager, 0.0%, C");
+    EXPECT_EQ(Says(2), fmt::format("Hall · workplace, {:.1f}%, A", hall.RatingScore()));
+    EXPECT_EQ(Says(3), "Burger · level, 0.0%, C");
+    EXPECT_EQ(Says(4), "Burger · workplace, 0.0%, C");
 
     // The way to a floor that isn't built yet begins with the next one.
     struct Way : MessageListener
@@ -55,9 +54,9 @@ TEST_F(RatingTest, TheBestStandFirstAndLeadToTheirPlace)
         }
         BusinessType floor{};
     } way;
-    EXPECT_EQ(Says(10), "Pizza · level, 0.0%, C");
-    PageUtil::BringIntoView(Row(10), Row(10).WorldPosition());
-    Tap(Row(10).WorldPosition());
+    EXPECT_EQ(Says(9), "Pizza · level, 0.0%, C");
+    PageUtil::BringIntoView(Row(9), Row(9).WorldPosition());
+    Tap(Row(9).WorldPosition());
     EXPECT_EQ(way.floor, BusinessType::Bi_2);
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(RatingSystemView));
 }
