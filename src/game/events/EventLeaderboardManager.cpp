@@ -84,8 +84,6 @@ void EventLeaderboardManager::Hear(const NetworkEventOutputModel& feed)
         return End();
 
     const bool isFirst = !std::exchange(event, next);
-    if (isNew)
-        FreeMascots();
     if (isNew && next)
         Begin(*next);
     else if (!next)
@@ -119,6 +117,7 @@ void EventLeaderboardManager::Begin(const EventPojo& next) const
     saved.EnteredEvent.Set(false);
     EventDataManager::Instance().ResetData();
     PromisedRewards::Instance().ForgetEventMoney();
+    FreeMascots();
 }
 
 SceneId EventLeaderboardManager::GetEventId() const

@@ -89,9 +89,6 @@ TEST_F(EventTest, OneComesAfterTheOther)
 TEST_F(EventTest, ItsMapEndsWithIt)
 {
     Enter(SceneId::Event1);
-    auto& mascots = MascotManager::Instance();
-    mascots.AddMascot("501", 1);
-    mascots.EquipMascot("501");
     managers.CurrencyManager().CashChange(BigNumber(1, 20), true);
     event.PostUserScore();
     Hear();
@@ -112,7 +109,6 @@ TEST_F(EventTest, ItsMapEndsWithIt)
     event.QueryEvent();
     Hear();
     EXPECT_EQ(Prizes(), std::vector{1}) << "once, though it was told twice";
-    EXPECT_TRUE(mascots.HasMascotNotEquipped());
     Reload();
     EXPECT_EQ(Prizes(), std::vector{1}) << "until it is taken";
 
@@ -159,6 +155,9 @@ TEST_F(EventTest, AServerCanRepeatItselfOrNameOddEvents)
     const auto cash = managers.CurrencyManager().CurrentCash();
     Enter(SceneId::Event1);
     managers.CurrencyManager().CashChange(1e50, true);
+    auto& mascots = MascotManager::Instance();
+    mascots.AddMascot("501", 1);
+    mascots.EquipMascot("501");
     Enter(SceneId::Main);
     Reload();
     EXPECT_EQ(managers.CurrencyManager().CurrentCash(), cash) << "an event called like a town shares nothing with it";
@@ -169,8 +168,10 @@ TEST_F(EventTest, AServerCanRepeatItselfOrNameOddEvents)
     EXPECT_FALSE(event.OnGoing());
     HearFrom({{"current_event", first}});
     EXPECT_TRUE(businesses.SelectedAllBI()) << "it is still the same event";
+    EXPECT_FALSE(mascots.HasMascotNotEquipped());
     HearFrom({{"current_event", named("next", 102, EventStatus::OnGoing)}});
     EXPECT_FALSE(businesses.SelectedAllBI());
+    EXPECT_TRUE(mascots.HasMascotNotEquipped());
     HearFrom({{"current_event", first}});
 
     const auto over = named("Main", 101, EventStatus::Finished);
