@@ -165,12 +165,14 @@ bool OrderManager::IsUnknown() const
            std::ranges::none_of(foods, [](const auto& food) { return food.second.CurrentNum > 0; });
 }
 
-// An order counts for the day on which it pays.
+// An order counts for the day on which it pays. The pause after the last one that could pay ends with its day.
 void OrderManager::CheckDay()
 {
     const int today = GameDay::Instance().Today();
     if (std::exchange(order.Day, today) == today)
         return;
+    if (InCoolingTime() && order.RewardTimes >= Config().MaxTimes)
+        order.LastTime = 0;
     order.RewardTimes = 0;
     save.Changed();
 }

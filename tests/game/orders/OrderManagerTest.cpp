@@ -205,10 +205,11 @@ TEST_F(OrderManagerTest, PaysSoManyTimesADay)
 {
     Pack();
     SetTime(TimeUtil::GetTomorrowBeginUTCSeconds());
-    PackOrders(config.MaxTimes);
-    const auto midnight = TimeUtil::GetTomorrowBeginUTCSeconds();
-    EXPECT_EQ(Orders().CountDown(), midnight - TimeManager::CurrentUtcSeconds());
-    BeAway(Orders().CountDown());
+    PackOrders(config.MaxTimes - 1);
+    SetTime(TimeUtil::GetTomorrowBeginUTCSeconds() - 600); // less than the usual pause
+    Pack();
+    EXPECT_EQ(Orders().CountDown(), 600);
+    BeAway(600);
     EXPECT_TRUE(Orders().InOrdering());
     EXPECT_EQ(Orders().OrderSaveModel().RewardTimes, 0);
 }
