@@ -8,6 +8,7 @@
 #include "engine/widgets/Panel.h"
 #include "engine/widgets/PressArea.h"
 #include "engine/widgets/Sprite.h"
+#include "game/boosts/SpeedUpManager.h"
 #include "game/building/CustomerFlow.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
@@ -43,6 +44,9 @@ TEST_F(FloorsTest, TheCashierTakesOneCustomerAtATime)
     EXPECT_EQ(paid(), 2);
     Frames(1, pay.PayTime - 0.1f);
     EXPECT_EQ(paid(), 2);
+    managers.SpeedUpManager().AddSpeedUpTime(false); // also hurries who is paying
+    Frames(1, 0.01f);
+    EXPECT_EQ(paid(), 3);
 }
 
 TEST_F(FloorsTest, AHintTapsAtTheButtonOfItsFloor)

@@ -2,9 +2,24 @@
 
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
+#include "ui/messages/MessageName.h"
 
 namespace game
 {
+
+Cashier::Cashier(int business, const BusinessDataManager& businesses, CustomerManager& customers)
+    : business(business),
+      businesses(businesses),
+      customers(customers)
+{
+    // A turbo also hurries the guest who is paying.
+    On({MessageName::EffectsChange, MessageName::LevelUpBusiness},
+       [this]
+       {
+           if (IsBusy())
+               payTime = this->businesses.PayTime(this->business);
+       });
+}
 
 void Cashier::Serve(double now)
 {

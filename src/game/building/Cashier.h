@@ -1,24 +1,20 @@
 // The cashier of a business: takes one customer after the other and adds what they pay.
 #pragma once
 
+#include "ui/messages/MessageListener.h"
+
 namespace game
 {
 
 class BusinessDataManager;
 class CustomerManager;
 
-class Cashier
+class Cashier : public MessageListener
 {
 public:
-    Cashier(int business, const BusinessDataManager& businesses, CustomerManager& customers)
-        : business(business),
-          businesses(businesses),
-          customers(customers)
-    {
-    }
+    Cashier(int business, const BusinessDataManager& businesses, CustomerManager& customers);
 
-    // Takes at most one customer, and the next one's time begins now: a long frame is not made up for. Each pays at the
-    // speed that the business has as his turn comes, and the price that it has when he is done.
+    // Takes at most one customer, and the next one's time begins now: a long frame is not made up for.
     void Serve(double now);
     void Interrupt() { payTime = 0; }
 
