@@ -20,6 +20,9 @@ public:
     float LoadingSpeed(int atLevel = -1) const;     // customers a second into or out of the car
     float OneFloorMoveTime(int atLevel = -1) const; // seconds
 
+    // Floors a second, without what hurries it for a while.
+    float OneFloorMoveSpeed(int atLevel) const { return 1 / At(atLevel).OneFloorMoveTime; }
+
 private:
     int Top() const override { return levels.Top(); }
     const ElevatorConfigModel& At(int atLevel) const override { return levels.At(atLevel < 0 ? level : atLevel); }

@@ -29,7 +29,7 @@ std::string PaceText(BusinessType place, int level)
 {
     auto& managers = Managers();
     if (place == BusinessType::Elevator)
-        return Short(1 / managers.ElevatorManager().OneFloorMoveTime(level));
+        return Short(managers.ElevatorManager().OneFloorMoveSpeed(level));
     const double seconds = place == BusinessType::Hall
                                ? managers.HallManager().CoolTime(level)
                                : managers.BiDataManager().GetBiDataInfo(static_cast<int>(place), level).PayTime;
