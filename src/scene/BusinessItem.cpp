@@ -91,7 +91,12 @@ void BusinessItem::ListenToMessages()
                 (this->*action)();
         };
     };
-    On(CustomerNumberChange, ifOurs(&BusinessItem::OnCustomerNumberChange));
+    On(CustomerNumberChange,
+       [this](int business, bool added)
+       {
+           if (business == Id())
+               OnCustomerNumberChange(added);
+       });
     On(LevelUpBusiness, ifOurs(&BusinessItem::OnLevelUp));
     On(CloseDecorationView, ifOurs(&BusinessItem::ShowDecoration));
     On(UnlockNewBusiness,
@@ -226,13 +231,15 @@ void BusinessItem::ShowCashier()
     const auto& cashier = MapWork::Instance().CashierOf(Id());
     _CustomerPaySlider->SetValue(cashier.Progress(now));
     ShowPaySlider(cashier.IsBusy());
-    if (!cashier.IsBusy())
-        payAnimTime = now;
-    if (now - payAnimTime >= std::max(cashier.PayTime(), leastPayAnimPause))
-    {
-        payAnimTime = now;
-        _PayAnim->Play();
-    }
+}
+
+void BusinessItem::ShowPayment()
+{
+    const double now = engine::Now();
+    if (now - payAnimTime < leastPayAnimPause)
+        return;
+    payAnimTime = now;
+    _PayAnim->Play();
 }
 
 void BusinessItem::ShowPaySlider(bool on)
@@ -241,8 +248,10 @@ void BusinessItem::ShowPaySlider(bool on)
         _CustomerPayTweenAlpha->Play(on);
 }
 
-void BusinessItem::OnCustomerNumberChange()
+void BusinessItem::OnCustomerNumberChange(bool added)
 {
+    if (!added)
+        ShowPayment();
     UpdateCustomerNumLabel();
     if (Customers().IsEmpty(businessType))
         _BiCusContent->CustomerNone();

@@ -41,7 +41,8 @@ private:
 
     void ShowPrice();
     void ShowCashier();
-    void OnCustomerNumberChange();
+    void OnCustomerNumberChange(bool added);
+    void ShowPayment();
     void ShowPaySlider(bool on);
     void UpdateCustomerNumLabel();
     void UpdateIncomePropInfo() const;

@@ -4,6 +4,7 @@
 #include <glm/geometric.hpp>
 
 #include "engine/draw/Screen.h"
+#include "engine/motion/ClipPlayer.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
 #include "engine/widgets/PressArea.h"
@@ -47,6 +48,18 @@ TEST_F(FloorsTest, TheCashierTakesOneCustomerAtATime)
     managers.SpeedUpManager().AddSpeedUpTime(false); // also hurries who is paying
     Frames(1, 0.01f);
     EXPECT_EQ(paid(), 3);
+}
+
+TEST_F(FloorsTest, TheMoneyOfTheLastGuestIsSeen)
+{
+    Open();
+    Place(BusinessType::Bi_1, 1);
+    const auto& money = *Floor(1).FindDeep("Pay")->Get<engine::ClipPlayer>();
+    Frames(1, 0.01f);
+    Frames(1, managers.BiDataManager().PayTime(1) - 0.1f);
+    EXPECT_FALSE(money.IsPlaying());
+    Frames(1, 0.2f);
+    EXPECT_TRUE(money.IsPlaying());
 }
 
 TEST_F(FloorsTest, AHintTapsAtTheButtonOfItsFloor)

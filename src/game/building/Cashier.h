@@ -19,7 +19,6 @@ public:
     void Interrupt() { payTime = 0; }
 
     bool IsBusy() const { return payTime != 0; }
-    float PayTime() const { return payTime; }
     float Progress(double now) const { return IsBusy() ? static_cast<float>(now - startTime) / payTime : 0; }
 
 private:
