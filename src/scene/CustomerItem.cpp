@@ -90,6 +90,7 @@ void CustomerItem::ShowWalker(std::string_view clip, bool loop, int sortingOrder
     ApplySpeed();
     _SkeletonAnim->SetSortingOrder(sortingOrder);
     _SkeletonAnim->Play(clip, loop);
+    _CusParticle->SetActive(!GuideManager::Instance().CustomerActionGuideFinished());
 }
 
 void CustomerItem::ShowOther(const engine::FigureData* figure, int sortingOrder)
@@ -108,11 +109,6 @@ void CustomerItem::ApplySpeed()
         _SkeletonAnim->SetTimeScale(std::min(FigureSpeed() * hurry, fastestLegs));
 }
 
-void CustomerItem::ShowGuideMark() const
-{
-    _CusParticle->SetActive(!GuideManager::Instance().CustomerActionGuideFinished());
-}
-
 void CustomerItem::Face(bool right)
 {
     Host().SetRotation({0, right ? 180 : 0, 0});
@@ -124,7 +120,6 @@ void CustomerItem::StandAt(const Vec3& place, std::string_view clip, int sorting
     ShowWalker(clip, false, sortingOrder);
     Host().SetPosition(place);
     Face(right);
-    ShowGuideMark();
 }
 
 void CustomerItem::Go(Way newWay, const Vec3& newTarget, bool right, float speed)

@@ -50,7 +50,6 @@ private:
 
     void ShowWalker(std::string_view clip, bool loop, int sortingOrder);
     void ShowOther(const engine::FigureData* figure, int sortingOrder);
-    void ShowGuideMark() const;
     void ApplySpeed();
     void Face(bool right);
     void StandAt(const engine::Vec3& place, std::string_view clip, int sortingOrder, bool right);
