@@ -29,15 +29,16 @@ namespace
 struct Look
 {
     CurrencyType currency;
-    std::string_view name; // of its pictures and in the statistics
+    std::string_view name;  // of its pictures
+    std::string_view event; // in the statistics
     ShowAdPlace video;
     Purpose payment; // none for diamonds
 };
 
 constexpr Look looks[] = {
-    {CurrencyType::Cash, "cash", ShowAdPlace::RandomBoxCash, Purpose::RandomBoxCash},
-    {CurrencyType::Coin, "coin", ShowAdPlace::RandomBoxCoins, Purpose::RandomBoxCoins},
-    {CurrencyType::Diamond, "diamond", ShowAdPlace::RandomBoxDiamond, {}},
+    {CurrencyType::Cash, "cash", "cash", ShowAdPlace::RandomBoxCash, Purpose::RandomBoxCash},
+    {CurrencyType::Coin, "coin", "coins", ShowAdPlace::RandomBoxCoins, Purpose::RandomBoxCoins},
+    {CurrencyType::Diamond, "diamond", "diamond", ShowAdPlace::RandomBoxDiamond, {}},
 };
 
 int Price()
@@ -85,7 +86,7 @@ class RandomBoxView final : public Window
 
     void LogRandomBoxEvent(std::string_view event) const
     {
-        const auto value = fmt::format("{}_{}", event, LookOf().name);
+        const auto value = fmt::format("{}_{}", event, LookOf().event);
         EventLogger::Instance().LogMainEvent("randombox_main_data", value);
         EventLogger::Instance().LogSceneEvent("randombox_scene_data", value);
     }
