@@ -77,7 +77,8 @@ class SpinView final : public Window
         OnClick(_FreeBtn, [this] { OnClickFree(); });
         OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
         OnClick(_SpinBtn, [this] { Spin(); });
-        LogEvent("show");
+        if (Wheels().ShowFreeSpin())
+            LogEvent("show");
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickSpinGuideBtn);
     }
 
