@@ -8,6 +8,7 @@
 #include "game/money/Pay.h"
 #include "game/SingletonManager.h"
 #include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/WindowControlUtil.h"
@@ -131,7 +132,11 @@ bool DirectorController::LevelUp(BusinessType type)
     BehaviourEvents::UpgradeManager(director.Info.Id, director.Saved.Level - 1, director.Saved.Level, cards, diamonds);
     Pay(PurposeOf(type), diamonds); // there are enough
     if (missing > 0)
+    {
+        EventLogger::Instance().LogEventTotal("use_diamond_for", engine::NameOf(DiamondPlace::BuyMissingManager),
+                                              std::to_string(missing));
         CountPaid(Purpose::MissingDirectorCards, missing);
+    }
     auto& messages = MessageManager::Instance();
     messages.SendMessage(MessageName::PlayerDid, DailyTaskType::UpgradeDirectorTimes, BigNumber(1));
     messages.SendMessage(MessageName::LevelUpDirector, type);
