@@ -48,9 +48,9 @@ protected:
     {
         engine::Store::Instance().Open(folder.path / "save");
         engine::Content::Instance().SetRoot(folder.path);
-        folder.Write("Config/CommonConfig.json", R"({"UmengIosId":"counts"})");
         folder.Write("Config/NetworkConfig.json", "{}");
-        folder.Write("Configs/An_AppConfig.json", R"({"AppsFlyer":"key","AppId":"store-id","FaceBookId":"app"})");
+        folder.Write("Configs/An_AppConfig.json",
+                     R"({"AppsFlyer":"key","AppId":"store-id","FaceBookId":"app","Umengid":"counts"})");
         UseServer("");
         InsideServices::StandIn();
         world.Root().AddChild("Dispatcher").Add<MainThreadDispatcher>();

@@ -23,11 +23,10 @@ class CommonConfigLoader : public Singleton<CommonConfigLoader>
 public:
     CommonConfigLoader();
 
-    // Empty where the game runs on no phone.
+    std::string BuglyID() const; // empty where the game runs on no phone
+    // For a program that doesn't tell analytics its key and channel itself, and for a button that leads to the page.
+    // The game has neither.
     std::string UmengId() const;
-    std::string BuglyID() const;
-    // For a program that doesn't tell analytics its channel itself, and for a button that leads to the page. The game
-    // has neither.
     const std::string& Umeng_channel() const { return config.UmengChannel; }
     const std::string& Facebook_MainPage() const { return config.FacebookMainPage; }
 

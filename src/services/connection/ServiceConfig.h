@@ -39,9 +39,10 @@ struct AppConfigModel
     std::string AppsFlyer;  // key at the attribution service
     std::string AppId;      // in the phone's store, which that service asks for
     std::string FaceBookId; // application at the social network
+    std::string Umengid;    // key at the analytics service
 
-    // For other games of the service library. Those that this one uses are in "Config/CommonConfig".
-    std::string ClientName, PlatForm, Umengid, Name, packageName, BuglyId;
+    // For other games of the service library. This one has its key at crash reports in "Config/CommonConfig".
+    std::string ClientName, PlatForm, Name, packageName, BuglyId;
     JSON_RECORD(AppConfigModel, AppsFlyer, ClientName, PlatForm, Umengid, Name, packageName, AppId, FaceBookId, BuglyId)
 };
 

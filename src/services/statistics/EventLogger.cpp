@@ -5,7 +5,6 @@
 #include "engine/core/World.h"
 #include "engine/platform/Platform.h"
 #include "engine/services/Device.h"
-#include "foundation/settings/CommonConfigLoader.h"
 #include "services/connection/DebugLog.h"
 #include "services/connection/ServiceConfig.h"
 #include "services/social/SocialReports.h"
@@ -52,13 +51,13 @@ void EventLogger::Init(std::string_view channel, MapId currentMap)
 // The attribution service has been started before.
 void EventLogger::StartServices(std::string_view channel) const
 {
-    TellAnalytics([&](auto& analytics) { analytics.Start(CommonConfigLoader::Instance().UmengId(), channel); });
+    TellAnalytics([&](auto& analytics) { analytics.Start(ServiceConfig::Instance().app.Umengid, channel); });
     Tell("the social network", SocialReports::Start);
 }
 
 void EventLogger::TellAnalytics(const std::function<void(engine::Analytics&)>& event) const
 {
-    if (!CommonConfigLoader::Instance().UmengId().empty())
+    if (!ServiceConfig::Instance().app.Umengid.empty())
         Tell("analytics", [&] { event(*engine::Platform::Instance().analytics); });
 }
 
