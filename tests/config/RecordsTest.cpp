@@ -149,7 +149,7 @@ TEST_F(Records, CommonSettings)
 
 TEST(RewardTest, TextForm)
 {
-    const auto rewards = RewardInfoUtil::GetRewardModelList("1:2:60:0;3:301:5|6:1;;4:2");
+    const auto rewards = RewardInfoUtil::GetRewardModelList("1:2:60:0;3:301:5|5:1:7;;4:2");
     ASSERT_EQ(rewards.size(), 4u);
     EXPECT_EQ(rewards[0].Type, RewardType::Currency);
     EXPECT_EQ(rewards[0].Id, 2);
