@@ -78,7 +78,7 @@ class DailyBonusView final : public Window
         _CountTime->SetActive(isTaken);
         const auto reward = RewardInfoUtil::GetRewardModel(bonus.TodayBonusConfig().ExtraRewardInfo);
         ThemeUtil::SetRewardIconSprite(*_SpecialRewardSpr, reward);
-        _SpecialRewardNumLabel->SetText(fmt::format("x{:g}", reward.Num));
+        _SpecialRewardNumLabel->SetText(fmt::format("x{}", reward.Num));
         const auto left = static_cast<double>(FreeTimesManager::Instance().FreeCountDown());
         LocalizationUtil::SetLabel(*_CountTimeLabel, TimeUtil::GetTimeStrFromSeconds(left));
     }

@@ -56,7 +56,7 @@ class DailyItem final : public Item
         for (std::size_t i = 0; i < std::min(rewards.size(), _RewardTypeSprs.size()); ++i)
         {
             ThemeUtil::SetRewardIconSprite(*_RewardTypeSprs[i], rewards[i]);
-            _RewardNumLabels[i]->SetText(fmt::format("x{:g}", rewards[i].Num));
+            _RewardNumLabels[i]->SetText(fmt::format("x{}", rewards[i].Num));
         }
     }
 

@@ -53,7 +53,7 @@ void RankItem::InitItem(const LeaderboardInfo& row, const Leaderboard& board, Cu
 
     _RewardIcon->SetActive(prize != nullptr);
     if (prize)
-        _RewardLabel->SetText(fmt::format("x{:g}", prize->Num));
+        _RewardLabel->SetText(fmt::format("x{}", prize->Num));
 }
 
 } // namespace game

@@ -23,7 +23,7 @@ void RewardInfo::Toggle(int tier, const engine::Vec3& place, std::string_view re
     {
         const auto& entry = ResourceUtil::MakeItem(ResourceName::TaskRewardInfoItem, _Grid->Host());
         ThemeUtil::SetRewardIconSprite(*entry.GetInChildren<engine::Sprite>(), reward);
-        entry.GetInChildren<engine::Label>()->SetText(fmt::format("x{:g}", reward.Num));
+        entry.GetInChildren<engine::Label>()->SetText(fmt::format("x{}", reward.Num));
     }
     _Grid->Reposition();
     Host().SetWorldPosition(place);

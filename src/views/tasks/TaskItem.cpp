@@ -33,7 +33,7 @@ void TaskItem::ShowAmount() const
 {
     const auto& reward = Reward();
     _RewardNumLabel->SetText(reward.Type == RewardType::Currency ? RewardInfoUtil::GetNumber(reward).ToString()
-                                                                 : fmt::format("{:g}", reward.Num));
+                                                                 : fmt::format("{}", reward.Num));
 }
 
 void TaskItem::Refresh() const

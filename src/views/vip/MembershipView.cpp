@@ -41,7 +41,7 @@ class MembershipView final : public Window
     {
         const auto& config = MembershipManager::Instance().MembershipConfig();
         _DiamondLabel->SetText(fmt::format("x{}", config.RewardDiamond));
-        _RewardBoxLabel->SetText(fmt::format("x{:g}", config.BoxRewardModel().Num));
+        _RewardBoxLabel->SetText(fmt::format("x{}", config.BoxRewardModel().Num));
         ThemeUtil::SetRewardIconSprite(*_RewardBoxSpr, config.BoxRewardModel());
     }
 
