@@ -62,26 +62,29 @@ template <class T> T NumberOr0(std::string_view text)
     return engine::ParseNumber<T>(engine::Trim(text)).value_or(T{});
 }
 
-Grant Read(std::string_view input)
+Grant Read(std::string written)
 {
+    std::erase(written, ','); // "1,000"
+    std::string_view input = written;
     const auto value = NumberOr0<double>(engine::TakePiece(input, ' '));
     return {value, NumberOr0<int>(engine::TakePiece(input, ' '))};
 }
 
-// Nobody needs more, and every count of the save can hold it.
-bool IsSound(const Grant& grant)
+constexpr double mostMoney = 1e15; // above that a single diamond would no longer count
+constexpr double mostCards = 1e6;  // nobody needs more, and every count of the save can hold it
+
+bool IsSound(DebugType type, const Grant& grant)
 {
-    constexpr double most = 1e6;
-    return grant.value >= 0 && grant.value <= most && grant.exponent >= 0 && grant.exponent <= most;
+    const double most = type <= DebugType::Coins ? mostMoney : mostCards;
+    return grant.value >= 0 && grant.value <= most && grant.exponent >= 0 && grant.exponent <= mostCards;
 }
 
 // Each says whether it took the numbers.
 
 bool AddDiamonds(const Grant& grant)
 {
-    constexpr double most = 1e15; // above that a single diamond would no longer count
     const double amount = grant.value * std::pow(10, grant.exponent);
-    if (!(amount <= most))
+    if (!(amount <= mostMoney))
         return false;
     Managers().CurrencyManager().DiamondChange(amount, true, DiamondPlace::Debug);
     return true;
@@ -202,7 +205,7 @@ class DebugView final : public Window
         if (action == actions.end())
             return;
         const auto grant = Read(_Input->Text());
-        if (!IsSound(grant) || !action->second(grant))
+        if (!IsSound(action->first, grant) || !action->second(grant))
             engine::LogInfo("The debug panel refuses '{}' for {}", _Input->Text(), _SectionLabel->Text());
         RefreshGroupLabel();
     }

@@ -53,9 +53,9 @@ TEST_F(DebugTest, GivesMoney)
     EXPECT_EQ(Text(DebugView, "Chosen"), "Diamond");
     const auto diamonds = money.CurrentDiamondNum();
     const auto cash = money.CurrentCash(), earned = money.TotalCash(), coins = money.TotalCoin();
-    for (const auto* written : {"5 3", "5  3", "1.5 2 9", "word", "", "-5", "1 400", "inf", "1e300"})
+    for (const auto* written : {"5 3", "5  3", "1.5 2 9", "word", "", "-5", "1 400", "inf", "1e300", "2,000,000"})
         Submit("Diamond", written);
-    EXPECT_EQ(money.CurrentDiamondNum() - diamonds, 5000 + 5 + 150);
+    EXPECT_EQ(money.CurrentDiamondNum() - diamonds, 5000 + 5 + 150 + 2'000'000);
     for (const auto* written : {"5 3", "5 -3", "5 2000000000"})
         Submit("Cash", written);
     EXPECT_EQ(money.CurrentCash(), cash + BigNumber(5, 3));
