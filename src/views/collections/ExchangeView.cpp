@@ -1,6 +1,4 @@
 // Where universal cards buy cards of whom the player likes: one window for directors of all countries, one for mascots.
-#include <algorithm>
-
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
 #include "engine/widgets/ScrollView.h"
@@ -66,10 +64,8 @@ class ExchangeView final : public Window
            });
     }
 
-    // Whom the player can't pay for comes last.
-    void ShowList(std::vector<Collectible> listed)
+    void ShowList(const std::vector<Collectible>& listed)
     {
-        std::ranges::stable_partition(listed, &Collectible::CanExchange);
         const auto piece = ShowsMascots() ? ResourceName::ExchangeMascotItem : ResourceName::ExchangeDirectorItem;
         while (items.size() < listed.size())
             items.emplace_back(ResourceUtil::MakeItem(piece, _Grid->Host()).Get<ExchangeItem>());
