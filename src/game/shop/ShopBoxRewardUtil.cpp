@@ -95,7 +95,6 @@ void Open(const std::string& box, std::vector<RewardModel> cards)
 {
     if (cards.empty())
         return;
-    std::ranges::stable_partition(cards, IsKnown);
     WindowControlUtil::ShowWindow(WindowID::OpenBoxView, OpenedBox{box, PromisedRewards::Instance().Keep(
                                                                             std::move(cards), RewardPlace::Indival)});
 }

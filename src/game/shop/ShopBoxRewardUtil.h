@@ -25,7 +25,7 @@ namespace ShopBoxRewardUtil
 {
 
 // Draws, and opens the window that shows the cards one by one and gives them to the player. They are promised (see
-// PromisedRewards) in the order in which they come out, new faces last.
+// PromisedRewards) in the order in which they come out.
 void GetShopBoxReward(const ShopBoxConfigModel& box);
 void GetShopBoxGuideReward(); // the box of the tutorial, which always holds the same
 int GuideCardNum();           // in it
