@@ -248,6 +248,7 @@ private:
         if (hidden == on)
             return;
         hidden = on;
+        on ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver(); // off from the start: one also watches the game
         InputDriver::Instance().Cancel();
         session->Pause(on);
     }
@@ -321,7 +322,6 @@ bool OpenScreen(const std::string& title)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");   // the other kind of desktop can't be there, and would complain
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "Portrait"); // of a phone
     SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
-    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // the desktop keeps its effects
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");               // an input method shows what it is given
     setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);             // the name in the task bar
