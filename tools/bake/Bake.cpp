@@ -53,11 +53,11 @@ void BakeDrawings(const fs::path& content, Output& output)
     const Textures textures(library, studio, themes);
     CollectSprites(library, studio, themes);
     People people(library, studio, themes);
-    const Puppets puppets(library, studio, themes.front());
+    const Puppets puppets(library, studio, themes);
     studio.Draw(output);
     textures.Finish(studio, output);
     people.Finish(themes, output);
-    puppets.Finish(studio, themes.front(), output);
+    puppets.Finish(studio, output);
     CopyFolder(content, "Figures/rigs", output);
     output.RemoveOthers("Figures");
     WriteAtlases(library, studio, themes, output);

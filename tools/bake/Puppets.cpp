@@ -73,38 +73,45 @@ Json RigOf(const Drawing& drawing, const fs::path& clips)
 
 } // namespace
 
-Puppets::Puppets(const Library& library, Studio& studio, const Theme& home) : library(library)
+Puppets::Puppets(const Library& library, Studio& studio, std::vector<Theme>& themes) : library(library)
 {
     for (const auto& [path, drawing] : library.Drawings("Figures"))
     {
         if (drawing->Joints().empty())
             continue;
-        const auto scale = drawing->Scale() > 0 ? drawing->Scale() : library.Settings(AtlasOf(path)).pixelsPerUnit;
+        const auto atlas = AtlasOf(path);
+        const auto scale = drawing->Scale() > 0 ? drawing->Scale() : library.Settings(atlas).pixelsPerUnit;
         auto& puppet = puppets.emplace_back(Puppet{path, drawing, scale, {}});
         const auto& box = drawing->ViewBox();
-        const auto css = home.colours.For(drawing->Classes());
-        for (const auto& joint : drawing->Joints())
-            puppet.orders.push_back(studio.Order({{{drawing, css, joint.name}}, scale, 0, 0, box.width, box.height}));
+        for (auto& theme : themes)
+        {
+            const auto css = theme.colours.For(drawing->Classes());
+            for (const auto& joint : drawing->Joints())
+            {
+                const auto order = studio.Order({{{drawing, css, joint.name}}, scale, 0, 0, box.width, box.height});
+                theme.sprites.push_back({.atlas = atlas,
+                                         .name = path + "/" + joint.name,
+                                         .order = order,
+                                         .pixelsPerUnit = scale,
+                                         .width = box.width,
+                                         .height = box.height});
+                if (&theme == &themes.front())
+                    puppet.orders.push_back(order);
+            }
+        }
     }
 }
 
-void Puppets::Finish(const Studio& studio, Theme& home, Output& output) const
+void Puppets::Finish(const Studio& studio, Output& output) const
 {
     for (const auto& puppet : puppets)
     {
         const auto& box = puppet.drawing->ViewBox();
-        Json figure{
-            {"rig", puppet.path}, {"atlas", AtlasOf(puppet.path)}, {"folder", home.folder}, {"parts", Json::object()}};
+        Json figure{{"rig", puppet.path}, {"atlas", AtlasOf(puppet.path)}, {"parts", Json::object()}};
         for (std::size_t i = 0; i < puppet.orders.size(); ++i)
         {
             const auto& part = puppet.drawing->Joints()[i].name;
             const auto& picture = studio[puppet.orders[i]];
-            home.sprites.push_back({.atlas = AtlasOf(puppet.path),
-                                    .name = puppet.path + "/" + part,
-                                    .order = puppet.orders[i],
-                                    .pixelsPerUnit = puppet.pixelsPerUnit,
-                                    .width = box.width,
-                                    .height = box.height});
             figure["parts"][part] = {{"sprite", puppet.path + "/" + part},
                                      {"x", picture.left / puppet.pixelsPerUnit + box.x},
                                      {"y", picture.top / puppet.pixelsPerUnit + box.y}};

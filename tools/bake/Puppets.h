@@ -16,11 +16,11 @@ namespace bake
 class Puppets
 {
 public:
-    // Orders the pictures of all parts, in the colours of the home country.
-    Puppets(const Library& library, Studio& studio, const Theme& home);
+    // Orders the pictures of all parts and gives them to the themes as sprites, in the colours of each.
+    Puppets(const Library& library, Studio& studio, std::vector<Theme>& themes);
 
-    // Once they are drawn: gives the home country their sprites and writes rigs and figure files.
-    void Finish(const Studio& studio, Theme& home, Output& output) const;
+    // Once they are drawn: writes rigs and figure files. A part has the same outline in all themes.
+    void Finish(const Studio& studio, Output& output) const;
 
 private:
     struct Puppet
@@ -28,7 +28,7 @@ private:
         std::string path;
         const Drawing* drawing;
         double pixelsPerUnit;
-        std::vector<std::size_t> orders; // of the pictures of its joints
+        std::vector<std::size_t> orders; // of the pictures of its joints, in the first theme
     };
 
     const Library& library;

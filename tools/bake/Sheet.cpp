@@ -128,7 +128,7 @@ std::vector<Item> Find(const fs::path& baked, std::string_view wanted)
         if (entry.path().extension() != ".json" || name.find(wanted) == name.npos || name.starts_with("rigs/"))
             continue;
         const auto figure = nlohmann::ordered_json::parse(ReadText(entry.path()));
-        items.push_back(Standing(name, figure, themes.at(figure.at("folder"))));
+        items.push_back(Standing(name, figure, themes.at(figure.value("folder", "1"))));
     }
     std::ranges::sort(items, {}, &Item::name);
     return items;

@@ -28,9 +28,11 @@ nlohmann::ordered_json ReadFile(std::string_view path)
 
 const FigureData* FigureData::Load(std::string_view path)
 {
-    static auto* figures = new std::map<std::string, std::unique_ptr<FigureData>, std::less<>>;
-    const auto known = figures->find(path);
-    if (known != figures->end())
+    using Figures = std::map<std::string, std::unique_ptr<FigureData>, std::less<>>;
+    static auto* themes = new std::map<std::string, Figures>;
+    auto& figures = (*themes)[Atlases::Instance().currentFolder];
+    const auto known = figures.find(path);
+    if (known != figures.end())
         return known->second.get();
     std::unique_ptr<FigureData> figure;
     try
@@ -41,7 +43,7 @@ const FigureData* FigureData::Load(std::string_view path)
     {
         LogError("figure {}: {}", path, fault.what());
     }
-    return figures->emplace(path, std::move(figure)).first->second.get();
+    return figures.emplace(path, std::move(figure)).first->second.get();
 }
 
 FigureData::FigureData(std::string_view path, const nlohmann::ordered_json& file)
@@ -50,7 +52,7 @@ FigureData::FigureData(std::string_view path, const nlohmann::ordered_json& file
       scale(file.value("scale", 1.0f))
 {
     const std::string atlasName = file.at("atlas");
-    const auto* atlas = Atlases::Instance().Find(atlasName, file.value("folder", "1"));
+    const auto* atlas = Atlases::Instance().Find(atlasName, file.value("folder", Atlases::Instance().currentFolder));
     const auto& pictures = file.at("parts");
     for (std::size_t i = 0; atlas && i < rig.Slots().size(); ++i)
     {

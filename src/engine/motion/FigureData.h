@@ -4,6 +4,7 @@
 //      "parts": {"torso": {"sprite": "torso/3", "x": 41.5, "y": 72}, ...}}
 //
 // x, y: where the picture's upper left corner lies in the drawing. A part that the figure does not have is not drawn.
+// A figure without a folder shows the drawings of the current country.
 #pragma once
 
 #include <set>

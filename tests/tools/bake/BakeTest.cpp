@@ -94,11 +94,12 @@ TEST(Bake, CountriesShareOnlyWhatLooksTheSame)
     source.Write("in/Atlas/1/Plain/sign.svg", Drawing(R"(<path fill="#FF0000" d="M0 0H9V9H0Z"/>)"));
     source.Write("in/Atlas/1/Kit/roof.svg", Drawing(R"(<path fill="#FF0000" d="M0 0H5V9H0Z"/>)"));
     source.Write("in/Atlas/2/Kit/roof.svg", Drawing(R"(<path fill="#0000FF" d="M0 0H7V9H0Z"/>)"));
+    source.Write("in/Figures/Kit/cat.svg", Drawing(fmt::format(R"(<g id="tail" data-pivot="9,9">{}</g>)", Box)));
     source.Bake();
 
     EXPECT_EQ(Baked(source, "1", "sign").page, "../common/Plain-0.qoi");
     EXPECT_EQ(Baked(source, "2", "sign").page, "../common/Plain-0.qoi");
-    for (const auto* own : {"box", "roof"})
+    for (const auto* own : {"box", "roof", "Kit/cat/tail"})
     {
         EXPECT_EQ(Baked(source, "1", own).pixel, Red) << own;
         EXPECT_EQ(Baked(source, "2", own).pixel, Blue) << own;
