@@ -12,7 +12,7 @@ COMPONENT(GradeBadge)
 void GradeBadge::Show(std::string_view grade) const
 {
     _Label->SetText(grade);
-    _Sprite->SetSprite(fmt::format("{}-{}", _Drawing, grade.front()));
+    _Sprite->SetSprite(fmt::format("{}-{}", _Drawing, grade));
 }
 
 } // namespace game

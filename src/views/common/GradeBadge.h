@@ -1,4 +1,4 @@
-// Letters on a badge or a rosette in the colour of their grade, which S, SS and SSS share.
+// Letters on a badge or a rosette in the colour of their grade, which SS and SSS share.
 #pragma once
 
 #include <string_view>

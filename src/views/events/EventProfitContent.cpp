@@ -37,7 +37,7 @@ public:
 
     void SetReached(bool on)
     {
-        _GoldIcon->SetSprite(on ? "badge-S" : "badge-A");
+        _GoldIcon->SetSprite(on ? "badge-SS" : "badge-A");
         if (on && !isReached)
             _GoldIcon->Host().Get<engine::ScaleTween>()->Replay();
         isReached = on;
