@@ -25,7 +25,7 @@ std::string GetSpriteLabel(SpriteProviderEnum icon1, std::string_view text1, Spr
 std::string GetBuffLabel(BusinessType type, std::string_view value, std::string_view upgraded = {});
 // The same for the decoration of a place. Their windows show a drawing instead.
 std::string GetDecorationBuffLabel(std::string_view value, std::string_view upgraded = {});
-std::string GetBuffIconName(BusinessType type); // for a sprite of its own; today's stand in texts
+std::string GetBuffIconName(BusinessType type); // for a sprite of its own
 
 } // namespace SpriteProviderUtil
 

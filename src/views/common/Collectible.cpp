@@ -5,6 +5,7 @@
 #include "game/collections/UniversalCardManager.h"
 #include "game/SingletonManager.h"
 #include "ui/texts/LocalizationUtil.h"
+#include "ui/texts/SpriteProviderUtil.h"
 
 namespace game
 {
@@ -92,11 +93,9 @@ std::string_view Collectible::EffectInfo() const
                       : LocalizationUtil::GetDirectorDisInfoLocalKey(place.Type);
 }
 
-std::string_view Collectible::EffectIcon() const
+std::string Collectible::EffectIcon() const
 {
-    return BusinessTypeUtil::IsHall(place.Type)       ? "icon/guests"
-           : BusinessTypeUtil::IsElevator(place.Type) ? "icon/speed"
-                                                      : "cash";
+    return SpriteProviderUtil::GetBuffIconName(place.Type);
 }
 
 int Collectible::UniversalCards() const

@@ -35,7 +35,7 @@ public:
     // "x1.5", "+4": what it does on a level; the key of what that is about, and a picture of it.
     std::string Effect(int level) const;
     std::string_view EffectInfo() const;
-    std::string_view EffectIcon() const;
+    std::string EffectIcon() const;
 
     int UniversalCards() const; // that the player has for its kind
     int CardPrice() const;
