@@ -86,6 +86,8 @@ class CutSceneView final : public Window
         using enum SpriteProviderEnum;
         const bool hasCoins = Managers().HasKitchen();
         const auto cash = scene.CashNumber.ToString();
+        _TweenAlpha->delay = 0.5f; // the player has just read the same in the window before
+        _TweenAlpha->duration = 1.8f;
         _SkipDisObj->SetActive(true);
         LocalizationUtil::SetLabelValue(*_SkipDisLabel, scene.DisLabel);
         _SkipRewardLabel->SetText(hasCoins ? SpriteProviderUtil::GetSpriteLabel(cash_icon, cash + " ", coin_icon,
