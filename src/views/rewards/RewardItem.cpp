@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "config/CsvConfigManager.h"
+#include "config/ShopRecords.h"
 #include "engine/core/Templates.h"
 #include "foundation/content/ResourceName.h"
 #include "game/rewards/RewardInfoUtil.h"
@@ -27,6 +29,17 @@ std::string AmountOf(const RewardModel& reward)
     return reward.Num > 1 ? fmt::format("x{}", reward.Num) : std::string();
 }
 
+// A time skip says how many hours it is worth.
+std::string NameOf(const RewardModel& reward)
+{
+    for (const auto& skip : CsvConfigManager::Instance().ShopSkipPropConfigList())
+    {
+        if (reward.Type == RewardType::Prop && skip.PropId == std::to_string(reward.Id))
+            return skip.Name;
+    }
+    return RewardTexts::Of(reward.Type, reward.Id).name;
+}
+
 } // namespace
 
 void RewardItem::Init(const RewardModel& reward) const
@@ -38,7 +51,7 @@ void RewardItem::Init(const RewardModel& reward) const
         return ShowMascot(reward.Id);
     ThemeUtil::SetRewardIconSprite(*_RewardIcon, reward).SetNativeSize();
     _RewardIcon->Host().SetScale(thingScale);
-    LocalizationUtil::SetLocalize(*_RewardNameLabel, RewardTexts::Of(reward.Type, reward.Id).name);
+    LocalizationUtil::SetLocalize(*_RewardNameLabel, NameOf(reward));
 }
 
 void RewardItem::ShowDirector(int id) const
