@@ -52,7 +52,7 @@ void LogEvent(std::string_view label)
 
 std::string AmountOf(const RewardModel& prize)
 {
-    return prize.IsTimeValue ? RewardInfoUtil::GetNumber(prize).ToString() : fmt::format("x{}", prize.Num);
+    return prize.IsTimeValue ? "+" + RewardInfoUtil::GetNumber(prize).ToString() : fmt::format("x{}", prize.Num);
 }
 
 class SpinView final : public Window
