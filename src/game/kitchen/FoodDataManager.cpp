@@ -284,7 +284,6 @@ void FoodDataManager::SetMaxFoodLevel(int level)
     maxFoodLevel = level;
     SceneDataHandle::Of(map).MaxFoodLevel.Set(level);
     Announce(MessageName::MaxFoodLevelChange);
-    GuideEventListener::Instance().SendTrigger(GuideTrigger::OrderBegin);
     Announce(MessageName::KitchenTaskStateChange);
 
     // What can't be bought any more would never find its like.

@@ -38,6 +38,7 @@ class FoodUnlockView final : public Window
     {
         Close();
         GuideEventListener::Instance().SendTrigger(GuideTrigger::CloseUnlockFoodView);
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::OrderBegin);
     }
 };
 COMPONENT(FoodUnlockView)
