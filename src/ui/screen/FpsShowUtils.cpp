@@ -1,8 +1,10 @@
 #include "ui/screen/FpsShowUtils.h"
 
+#include <algorithm>
+
 #include "engine/core/Templates.h"
-#include "engine/core/World.h"
 #include "foundation/settings/DebugManager.h"
+#include "foundation/time/TimeUtil.h"
 
 namespace game
 {
@@ -20,6 +22,7 @@ constexpr float fluent = 20;
 void FpsShowUtils::OnCreate()
 {
     isShown = DebugManager::Instance().IsDebug();
+    lastSampleTime = TimeUtil::GetCurrentUTCMilliSeconds();
     _FpsLabel->SetEnabled(isShown);
 }
 
@@ -28,11 +31,13 @@ void FpsShowUtils::OnUpdate()
     if (!isShown)
         return;
     ++frameCount;
-    const float elapsed = engine::Since(lastSampleTime);
+    const auto now = TimeUtil::GetCurrentUTCMilliSeconds();
+    lastSampleTime = std::min(lastSampleTime, now); // the machine's clock can be set back
+    const float elapsed = static_cast<float>(now - lastSampleTime) / 1000;
     if (elapsed <= updateInterval)
         return;
     const float fps = static_cast<float>(frameCount) / elapsed;
-    lastSampleTime += elapsed;
+    lastSampleTime = now;
     frameCount = 0;
     _FpsLabel->SetText(fmt::format("{:.1f}", fps));
     _FpsLabel->SetColor(fps > fluent ? engine::Color{0, 1, 0} : engine::Color{1, 0, 0});

@@ -17,8 +17,8 @@ private:
     FIELDS(_FpsLabel)
 
     bool isShown = false;
-    double lastSampleTime = 0;
-    int frameCount = 0; // since then
+    std::int64_t lastSampleTime = 0; // of the machine, as the game's own time leaves out what stalls
+    int frameCount = 0;              // since then
 };
 
 } // namespace game

@@ -31,6 +31,7 @@ TEST_F(ScreenTest, FrameRateIsForDevelopers)
     EXPECT_FALSE(show().Enabled());
 
     DebugManager::Instance().SetSwitch(DebugName::IsDebug, true);
+    world.Time().DriveUtc(0);
     const auto& label = show();
     EXPECT_TRUE(label.Enabled());
     Frames(64, 1.0f / 64);
