@@ -18,6 +18,7 @@
 #include "net/Client.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
+#include "ui/texts/LocalizeKeyConst.h"
 #include "ui/windows/WindowID.h"
 
 namespace game
@@ -123,6 +124,19 @@ void EventLeaderboardManager::Begin(const EventPojo& next) const
 SceneId EventLeaderboardManager::GetEventId() const
 {
     return event ? static_cast<SceneId>(event->theme_id) : SceneId::Event1;
+}
+
+std::string_view EventLeaderboardManager::GetEventName() const
+{
+    switch (GetEventId())
+    {
+    case SceneId::Event2:
+        return LocalizeKeyConst::COUNTRY_JP;
+    case SceneId::Event3:
+        return LocalizeKeyConst::COUNTRY_TA;
+    default:
+        return LocalizeKeyConst::COUNTRY_US;
+    }
 }
 
 std::int64_t EventLeaderboardManager::CountDown() const

@@ -58,8 +58,8 @@ constexpr std::array moods{Mood{"animation_01", "animation_01_01"}, Mood{"animat
 // Only the words about an event have a place to fill in.
 void SetWords(engine::Label& label, const std::string& key)
 {
-    const auto event = static_cast<int>(EventLeaderboardManager::Instance().GetEventId());
-    LocalizationUtil::SetLabel(key, label, LocalizationUtil::GetLocalValue(fmt::format("MapItem/{}", event - 100)));
+    LocalizationUtil::SetLabel(key, label,
+                               LocalizationUtil::GetLocalValue(EventLeaderboardManager::Instance().GetEventName()));
 }
 
 class GuideView final : public Window
