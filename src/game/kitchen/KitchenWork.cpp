@@ -126,7 +126,6 @@ void KitchenWork::WaitForDrop()
 {
     const auto& drop = kitchen.GetCurrentDropFoodConfig();
     dropTime = now + RandomUtil::GetRandom(drop.DurationMin, drop.DurationMax);
-    droppedLevel = drop.DropFoodLevel;
 }
 
 void KitchenWork::DropFood()
@@ -134,7 +133,7 @@ void KitchenWork::DropFood()
     if (now < dropTime || !GuideManager::Instance().GuideGroupIsFinished(GuideGroup::KitchenFood) ||
         !Positions().HasEmptyPos())
         return;
-    kitchen.AddFood(droppedLevel, true);
+    kitchen.AddFood(kitchen.GetCurrentDropFoodConfig().DropFoodLevel, true);
     WaitForDrop();
 }
 

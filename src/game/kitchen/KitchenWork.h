@@ -44,7 +44,6 @@ private:
     std::vector<int> paid;
     double lastBuy;
     double dropTime = 0;
-    int droppedLevel = 0;
     std::vector<Merge> merges;      // that the helper is about to make
     std::optional<double> nextLook; // of that helper at the whole board
 };

@@ -60,6 +60,12 @@ TEST_F(KitchenWorkTest, FreeFoodFallsWhenThereIsRoom)
     Kitchen().RemoveFood({1, 1});
     Pass(drop.DurationMin - 1);
     EXPECT_TRUE(Positions().IsEmpty(1));
+
+    Kitchen().AddDebugFood(9);
+    Kitchen().RemoveFood({9, 1});
+    Pass(drop.DurationMax);
+    EXPECT_FALSE(Positions().IsEmpty(1));
+    EXPECT_EQ(Kitchen().GetOwnFoodModel(1), nullptr); // its like isn't sold any more
 }
 
 TEST_F(KitchenWorkTest, TheBuyerBuysWhileHeHasUses)
