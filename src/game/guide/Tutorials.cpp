@@ -3,6 +3,7 @@
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
 #include "engine/core/World.h"
+#include "foundation/saves/CommonDataHandle.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
@@ -305,7 +306,8 @@ Tutorial EventOpen()
                 []
             {
                 return BuildingIsSeen() && Features::Instance().IsOpen(Feature::Event) &&
-                       !IsEventSceneId(LiveGame::Instance().CurrentSceneId());
+                       !IsEventSceneId(LiveGame::Instance().CurrentSceneId()) &&
+                       !CommonDataHandle::Instance().EnteredEvent.Get(); // the tab would lead straight there
             },
             .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Next},
                           {OnClickGuideIntroduce, "Introduce_2", Next},
