@@ -113,10 +113,12 @@ void GuideManager::ReceiveTrigger(GuideTrigger trigger)
 void GuideManager::Start(GuideBase& guide)
 {
     // Tutorials lie over everything, so they begin only where nothing else wants the player's eye.
-    const bool isFree =
-        WindowControlUtil::OnlyMainIsOpen() && !WindowControlUtil::IsQueueDelayed() && engine::Now() >= admiredUntil;
-    if (IsGuiding() || WindowControlUtil::IsCovered() || !(guide.About().OverWindow || isFree) ||
-        !guide.CanEnterGroup())
+    const auto& about = guide.About();
+    const bool isFree = WindowControlUtil::HasShowWindow(about.Page)
+                            ? WindowControlUtil::OnlyShown({WindowID::MainView, about.Page, WindowID::WeakGuideView})
+                            : WindowControlUtil::OnlyMainIsOpen() && !WindowControlUtil::IsQueueDelayed() &&
+                                  engine::Now() >= admiredUntil;
+    if (IsGuiding() || WindowControlUtil::IsCovered() || !(about.OverWindow || isFree) || !guide.CanEnterGroup())
         return;
     currentGuide = &guide;
     guide.EnterBlock();

@@ -11,6 +11,8 @@
 namespace game
 {
 
+enum class WindowID : int;
+
 enum class GuideMove
 {
     Stay,
@@ -37,6 +39,7 @@ struct Tutorial
     bool Resumes = true;      // after a restart it goes on where it stood
     bool IsWelcome = false;   // to a town: it comes before all others
     bool OverWindow = false;  // it introduces the window that has just opened; others wait until none is open
+    WindowID Page{};          // on which it can begin as well, when nothing else is open
     std::string_view Event{}; // at each beginning, for the statistics
     std::function<bool()> CanEnter{};
     std::function<void()> Enter{}; // at each beginning; what the next step asks for is paid here

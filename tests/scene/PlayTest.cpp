@@ -154,7 +154,7 @@ TEST(PlayTest, MapleExplainsWhatIsNew)
         {"GetTaskReward", {"give cash 30000", "run 1", "hold BiLevelUpBtn1 4"}},
         {"SpeedUpOpen", {}},
         {"OpenBoxGuide", {"give floors 4"}},
-        {"DirectorGuide", {"tap ShopView/Close"}},
+        {"DirectorGuide", {}},
         {"EventOpen",
          {"tap UpgradeToastView/Close", "tap CollectionView/Close", "give floors 14", "window CustomerUnlockView",
           "tap CustomerUnlockView/Ok"}},

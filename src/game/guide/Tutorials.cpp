@@ -273,6 +273,7 @@ Tutorial DirectorGuide()
     return {.Group = GuideGroup::DirectorGuide,
             .Start = DirectorGuideStart,
             .Resumes = false,
+            .Page = WindowID::ShopView, // where the first box was opened
             .CanEnter =
                 [=]
             {
