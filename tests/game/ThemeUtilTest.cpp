@@ -57,7 +57,8 @@ TEST_F(ThemeUtilTest, RewardsHaveAPicture)
                                           {"4:20003:1", "StoreAtlas/box/director_box_20003"},
                                           {"4:30002:1", "ClaimAtlas/income_2"},
                                           {"4:40003:1", "ClaimAtlas/clock_3"},
-                                          {"5:501:1", "ClaimAtlas/mascot_universal_card"},
+                                          {"5:501:1", "MascotAtlas/Reward/501"},
+                                          {"5:500:1", "ClaimAtlas/mascot_universal_card"},
                                           {"2:1:1", "ClaimAtlas/mascot_universal_card"}}) // there is none: unchanged
     {
         ThemeUtil::SetRewardIconSprite(sprite, RewardInfoUtil::GetRewardModel(reward));

@@ -93,7 +93,9 @@ engine::Sprite& SetRewardIconSprite(engine::Sprite& sprite, const RewardModel& r
     case RewardType::Prop:
         return SetPropIcon(sprite, reward);
     case RewardType::Mascot:
-        return SetThemeSprite(sprite, {}, "mascot_universal_card", ResourceName::ClaimAtlas);
+        return reward.IsUniversalCard()
+                   ? SetThemeSprite(sprite, {}, "mascot_universal_card", ResourceName::ClaimAtlas)
+                   : SetThemeSprite(sprite, {}, fmt::format("Reward/{}", reward.Id), ResourceName::MascotAtlas);
     case RewardType::BiCard:
         break;
     }

@@ -1,5 +1,7 @@
 #include "views/rewards/RewardTexts.h"
 
+#include <fmt/format.h>
+
 #include "foundation/CurrencyType.h"
 
 namespace game
@@ -17,6 +19,8 @@ RewardTexts RewardTexts::Of(RewardType type, int id)
     case RewardType::Director:
         return {"Manager", "reward_info_director"};
     case RewardType::Mascot:
+        if (id != universalMascot)
+            return {fmt::format("Mascot_{}", id), "reward_info_mascot_card"};
         return {"UniversalCard", "reward_info_mascot"};
     case RewardType::Prop:
         switch (RewardModel{.Id = id}.PropType())

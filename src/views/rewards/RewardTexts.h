@@ -12,7 +12,7 @@ struct RewardTexts
 {
     std::string name, info;
 
-    // Names the kind of a reward, not a single director or mascot.
+    // Names the kind of a reward, not a single director.
     static RewardTexts Of(RewardType type, int id);
 };
 

@@ -166,7 +166,8 @@ TEST_F(RewardsTest, ABubbleSaysWhatARewardIsGoodFor)
           {RewardType::Prop, 20003, "Resume", "reward_info_director_box"},
           {RewardType::Prop, 30001, "ShopIncomePropContent/Label", "reward_info_income"},
           {RewardType::Prop, 40001, "ShopSkipPropContent/Label", "reward_info_skip"},
-          {RewardType::Mascot, 500, "UniversalCard", "reward_info_mascot"}})
+          {RewardType::Mascot, 500, "UniversalCard", "reward_info_mascot"},
+          {RewardType::Mascot, 501, "Mascot_501", "reward_info_mascot_card"}})
     {
         for (const float x : {-0.45f, 0.45f})
         {
