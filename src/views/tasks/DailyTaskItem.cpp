@@ -17,8 +17,8 @@ class DailyTaskItem final : public TaskItem
 {
     engine::Ref<engine::Sprite> _TaskSpr;
     engine::Ref<engine::Label> _AcNumLabel;
-    engine::Ref<engine::Node> _GoBtn, _ItemBtn; // the whole row collects, too
-    FIELDS(_TaskSpr, _AcNumLabel, _GoBtn, _ItemBtn)
+    engine::Ref<engine::Node> _GoBtn;
+    FIELDS(_TaskSpr, _AcNumLabel, _GoBtn)
 
     static DailyTaskController& Tasks() { return DailyTaskManager::Instance().DailyTaskController(); }
     const DailyTaskConfig& Config() const { return Tasks().DailyTaskConfigModel(_Id); }
@@ -42,7 +42,6 @@ class DailyTaskItem final : public TaskItem
                     WindowControlUtil::CloseWindow(WindowID::DailyTaskView);
                     TaskWays::Go(deed);
                 });
-        OnClick(_ItemBtn, [this] { Finish(); });
     }
 };
 COMPONENT(DailyTaskItem)

@@ -20,7 +20,8 @@ void TaskItem::OnItemInit()
     On(MessageName::EffectsChange, [this] { ShowAmount(); });
     On({MessageName::DailyTaskStatusChange, MessageName::EventTaskStatusChange, MessageName::LanguageChange},
        [this] { Refresh(); });
-    OnClick(_ClaimBtn, [this] { Finish(); });
+    for (const auto& button : {_ClaimBtn, _ItemBtn})
+        OnClick(button, [this] { Finish(); });
     OnClick(_RewardInfoBtn,
             [this, type = reward.Type, id = reward.Id]
             {

@@ -23,11 +23,11 @@ protected:
     engine::Ref<engine::Sprite> _RewardSpr, _SliderFill;
     engine::Ref<engine::Label> _RewardNumLabel, _TaskDisLabel, _SliderLabel;
     engine::Ref<engine::ProgressBar> _Slider;
-    engine::Ref<engine::Node> _RewardInfoBtn, _ClaimBtn;
-    std::vector<engine::Ref<engine::Node>> _RewardOnObjs; // while it can be collected
+    engine::Ref<engine::Node> _RewardInfoBtn, _ClaimBtn, _ItemBtn; // the whole row collects, too
+    std::vector<engine::Ref<engine::Node>> _RewardOnObjs;          // while it can be collected
     engine::Ref<engine::Node> _GoingObj, _FinishMaskObj;
     FIELDS_AFTER(Item, _Id, _RewardSpr, _SliderFill, _RewardNumLabel, _TaskDisLabel, _SliderLabel, _Slider,
-                 _RewardInfoBtn, _ClaimBtn, _RewardOnObjs, _GoingObj, _FinishMaskObj)
+                 _RewardInfoBtn, _ClaimBtn, _ItemBtn, _RewardOnObjs, _GoingObj, _FinishMaskObj)
 
     void OnItemInit() override;
 
