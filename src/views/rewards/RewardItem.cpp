@@ -24,9 +24,7 @@ constexpr float thingScale = 1.3f; // people and mascots fill the card by themse
 std::string AmountOf(const RewardModel& reward)
 {
     const bool isMoney = reward.Type == RewardType::Currency && reward.Id != static_cast<int>(CurrencyType::Diamond);
-    if (isMoney)
-        return "+" + RewardInfoUtil::GetNumber(reward).ToString();
-    return reward.Num > 1 ? fmt::format("x{}", reward.Num) : std::string();
+    return isMoney ? "+" + RewardInfoUtil::GetNumber(reward).ToString() : fmt::format("x{}", reward.Num);
 }
 
 // A time skip says how many hours it is worth.

@@ -70,7 +70,7 @@ TEST_F(RewardsTest, CardByCardTakenWithAnyButton)
     Tap({0, 0.9f, 0});
     EXPECT_EQ(Anna().Num, 5);
 
-    EXPECT_EQ(Next(), "Biscuit , ");
+    EXPECT_EQ(Next(), "Biscuit x1, ");
     EXPECT_EQ(Text(RewardView, "Info"), "Price of a meal");
     Tap(RewardView, "Close");
     EXPECT_TRUE(MascotManager::Instance().IsUnlock("501"));

@@ -119,8 +119,8 @@ TEST_F(BoostsTest, AWheelStopsAtWhatItPays)
         Frames(20, 0.05f);
         EXPECT_FALSE(SpinDataManager::Instance().InSpinAnim());
         ShowRewards();
-        const auto& number = Text(RewardView, "Num"); // a single card needs none
-        EXPECT_TRUE(number.empty() ? shown == "x1" : number.ends_with(shown)) << number << " for " << shown;
+        const auto& number = Text(RewardView, "Num");
+        EXPECT_TRUE(number.ends_with(shown)) << number << " for " << shown;
         Tap(RewardView, "Claim");
         Frames(10, 0.05f);
     }
