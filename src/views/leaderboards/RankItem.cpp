@@ -6,8 +6,6 @@
 #include "net/ShortId.h"
 #include "net/UserBasicInfo.h"
 #include "ui/look/AvatarUtil.h"
-#include "ui/messages/MessageManager.h"
-#include "ui/messages/MessageName.h"
 
 namespace game
 {
@@ -21,12 +19,6 @@ RankedPerson::RankedPerson(const LeaderboardInfo& row, const Leaderboard& board)
                                   : row.UserName),
       icon(isPlayer ? UserBasicInfo::GetAvatarIcon() : AvatarUtil::GetAvatarIcon(row.Avatar))
 {
-}
-
-void RankItem::OnItemInit()
-{
-    OnClick(_RewardIcon, [this]
-            { MessageManager::Instance().SendMessage(MessageName::RankRewardToast, _RewardIcon->WorldPosition()); });
 }
 
 void RankItem::InitItem(const LeaderboardInfo& row, const Leaderboard& board, CurrencyType total,
@@ -50,10 +42,7 @@ void RankItem::InitItem(const LeaderboardInfo& row, const Leaderboard& board, Cu
     _BadgeSpr->SetSprite(person.isPlayer ? "place" : "place-next");
     for (const auto& label : {_BadgeLabel, _RankLabel})
         label->SetText(std::to_string(row.Rank));
-
-    _RewardIcon->SetActive(prize != nullptr);
-    if (prize)
-        _RewardLabel->SetText(fmt::format("x{}", prize->Num));
+    _Prize->Show(prize);
 }
 
 } // namespace game

@@ -1,12 +1,10 @@
 // A place of a leaderboard: who has it, with how much, and in an event what it earns.
 #pragma once
 
-#include "config/RewardModel.h"
-#include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "foundation/CurrencyType.h"
 #include "net/ServerRecords.h"
-#include "ui/Item.h"
+#include "views/leaderboards/RankPrize.h"
 
 namespace game
 {
@@ -20,20 +18,19 @@ struct RankedPerson
     std::string name, icon; // the sprite of his picture
 };
 
-class RankItem final : public Item
+class RankItem final : public engine::Component
 {
 public:
     void InitItem(const LeaderboardInfo& row, const Leaderboard& board, CurrencyType total,
                   const RewardModel* prize) const;
 
 private:
-    void OnItemInit() override;
-
-    engine::Ref<engine::Node> _Plate, _OwnPlate, _RewardIcon;
+    engine::Ref<engine::Node> _Plate, _OwnPlate;
     engine::Ref<engine::Sprite> _RankSpr, _BadgeSpr, _HeadIconSpr, _CurrencyIcon;
-    engine::Ref<engine::Label> _RankLabel, _BadgeLabel, _UserNameLabel, _ScoreLabel, _RewardLabel;
-    FIELDS(_Plate, _OwnPlate, _RewardIcon, _RankSpr, _BadgeSpr, _HeadIconSpr, _CurrencyIcon, _RankLabel, _BadgeLabel,
-           _UserNameLabel, _ScoreLabel, _RewardLabel)
+    engine::Ref<engine::Label> _RankLabel, _BadgeLabel, _UserNameLabel, _ScoreLabel;
+    engine::Ref<RankPrize> _Prize;
+    FIELDS(_Plate, _OwnPlate, _RankSpr, _BadgeSpr, _HeadIconSpr, _CurrencyIcon, _RankLabel, _BadgeLabel, _UserNameLabel,
+           _ScoreLabel, _Prize)
 };
 
 } // namespace game

@@ -58,7 +58,7 @@ void RankList::ShowRow(engine::Node& row, int place) const
     if (index >= board.rows.size())
         return;
     const auto& entry = board.rows[index];
-    row.Get<RankItem>()->InitItem(entry, board, total, prizeOf ? prizeOf(entry.Rank) : nullptr);
+    row.Get<RankItem>()->InitItem(entry, board, total, PrizeAt(entry.Rank));
 }
 
 // Whoever is just ahead of the player, or behind the first; beyond the list it is the last one of it.
@@ -77,6 +77,7 @@ void RankList::ShowPlayer()
     _MyIcon->SetSprite(UserBasicInfo::GetAvatarIcon());
     _CurrencyIcon->SetSprite(total == CurrencyType::Coin ? "coin" : "cash");
     _MyScore->SetText("x" + own.ToString());
+    _MyPrize->Show(PrizeAt(mine.Rank));
 
     const auto* neighbour = FindNeighbour();
     _NextObj->SetActive(neighbour != nullptr);

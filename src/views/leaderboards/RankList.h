@@ -2,7 +2,6 @@
 // as it scrolls.
 #pragma once
 
-#include "config/RewardModel.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
@@ -10,6 +9,7 @@
 #include "foundation/CurrencyType.h"
 #include "net/ServerRecords.h"
 #include "views/leaderboards/PlaceNumber.h"
+#include "views/leaderboards/RankPrize.h"
 
 namespace game
 {
@@ -31,15 +31,17 @@ private:
     void ShowPlayer();
     void ShowPlace(const std::string& name) const;
     void ShowRow(engine::Node& row, int place) const;
+    const RewardModel* PrizeAt(int rank) const { return prizeOf ? prizeOf(rank) : nullptr; }
 
     engine::Ref<engine::Sprite> _MyIcon, _NextIcon, _CurrencyIcon;
     engine::Ref<engine::Label> _MyName, _MyScore, _NextPlace, _GapLabel;
     engine::Ref<PlaceNumber> _MyPlace;
+    engine::Ref<RankPrize> _MyPrize;
     engine::Ref<engine::Node> _NextObj, _Arrows;
     engine::Ref<engine::ProgressBar> _GapBar;
     engine::Ref<engine::WrapList> _WrapContent;
-    FIELDS(_MyIcon, _NextIcon, _CurrencyIcon, _MyPlace, _MyName, _MyScore, _NextPlace, _GapLabel, _NextObj, _Arrows,
-           _GapBar, _WrapContent)
+    FIELDS(_MyIcon, _NextIcon, _CurrencyIcon, _MyPlace, _MyPrize, _MyName, _MyScore, _NextPlace, _GapLabel, _NextObj,
+           _Arrows, _GapBar, _WrapContent)
 
     PrizeOf prizeOf;
     Leaderboard board;
