@@ -4,6 +4,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
+#include "engine/widgets/ScrollView.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "net/UserBasicInfo.h"
 #include "ui/texts/LocalizationUtil.h"
@@ -30,7 +31,10 @@ void RankList::Show(const Leaderboard& shown, CurrencyType counted, const std::s
 {
     board = shown;
     if (std::exchange(total, counted) != counted)
+    {
         _GapBar->SetValue(0);
+        _WrapContent->Host().GetInParents<engine::ScrollView>()->ResetPosition();
+    }
     ShowPlayer();
     ShowPlace(name);
 
