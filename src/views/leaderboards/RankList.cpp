@@ -80,12 +80,14 @@ void RankList::ShowPlayer()
     _MyName->SetText(UserBasicInfo::GetUserName());
     _MyIcon->SetSprite(UserBasicInfo::GetAvatarIcon());
     _CurrencyIcon->SetSprite(total == CurrencyType::Coin ? "coin" : "cash");
-    _MyScore->SetText("x" + own.ToString());
+    _CurrencyIcon->Host().SetActive(board.mine.has_value());
+    _MyScore->SetText(board.mine ? "x" + own.ToString() : "");
     _MyPrize->Show(PrizeAt(mine.Rank));
 
     const auto* neighbour = FindNeighbour();
     _NextObj->SetActive(neighbour != nullptr);
     _Arrows->SetActive(neighbour && mine.Rank != 1);
+    _GapBar->Host().SetActive(neighbour || !board.mine); // who is alone has nobody ahead or behind
     if (!neighbour)
     {
         share = 0;

@@ -92,6 +92,8 @@ TEST_F(RankViewTest, TellsWhomThePlayerCanOvertake)
     EXPECT_EQ(Card(), "1 ahead of P2 1.00");
     Fill(50, 501);
     EXPECT_EQ(Card(), "451 more to overtake P50 0.53");
+    Fill(1, 1);
+    EXPECT_FALSE(Find(RankView, "Gap").ActiveSelf());
 }
 
 TEST_F(RankViewTest, ShowsNamesAsTheyAre)
