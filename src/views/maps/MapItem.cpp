@@ -24,7 +24,7 @@ void MapItem::OnItemInit()
     const bool isUnlocked = state.MapUnlock(_SceneId);
     ThemeUtil::SetCountryIcon(*_CountryIcon, _SceneId);
     _LockObj->SetActive(!isUnlocked);
-    _RankObj->SetActive(false);
+    _RankObj->SetActive(isUnlocked);
     _UnLockingObj->SetActive(state.MapIsUnlocking(_SceneId));
     _GoBtn->SetActive(isUnlocked && !isCurrent);
     _MarkerObj->SetActive(isCurrent);
@@ -65,9 +65,7 @@ void MapItem::ShowUnlocked(bool isCurrent) const
 void MapItem::UpdateRankLabel() const
 {
     const auto& rank = Managers().LeaderboardManager(_SceneId).Board(CurrencyType::Cash).mine;
-    _RankObj->SetActive(rank.has_value());
-    if (rank)
-        _RankLabel->SetText(std::to_string(rank->Rank));
+    _RankLabel->SetText(rank ? std::to_string(rank->Rank) : "--");
 }
 
 } // namespace game
