@@ -38,7 +38,8 @@ class KitchenHelperButton final : public Item
         Host().Get<engine::Sprite>()->SetSprite(isOpen ? "button-blue" : "button-grey");
         _Open->SetActive(isOpen);
         _Lock->SetActive(!isOpen);
-        _New->SetActive(features.IsNew(_Feature));
+        if (features.IsNew(_Feature)) // until it is tapped
+            _New->SetActive(true);
     }
 
     void RefreshTimes() const
