@@ -67,7 +67,7 @@ void MembershipManager::OnVipCheckInReply(bool accepted)
     isCheckingIn = false;
     SetCheckedIn(true); // if it was refused, the server says when there is a new one
     if (!accepted)
-        return ToastUtil::ShowToastView(ToastConst::NETWORK_ERROR);
+        return ToastUtil::ShowToastView(ToastConst::COOL_DOWN);
     const RewardModel diamonds{.Type = RewardType::Currency,
                                .Id = static_cast<int>(CurrencyType::Diamond),
                                .Num = static_cast<double>(MembershipConfig().RewardDiamond)};
