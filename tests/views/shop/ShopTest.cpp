@@ -208,7 +208,7 @@ TEST_F(ShopTest, ASaleHasABanner)
         start, start + 7200));
     SetTime(start + 1);
     EXPECT_TRUE(banner.ActiveSelf());
-    EXPECT_EQ(TextOf(Diamond, "Sale"), "Ends in 01:59:59");
+    EXPECT_EQ(TextOf(Diamond, "Sale"), "Sale ends in 01:59:59");
     SetTime(start + 7200);
     EXPECT_FALSE(banner.ActiveSelf());
 }
