@@ -8,6 +8,7 @@
 #include "game/building/PlusLevelManager.h"
 #include "game/collections/CardManager.h"
 #include "game/features/Features.h"
+#include "game/kitchen/KitchenViewUtil.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "ui/look/ColorUtil.h"
@@ -55,7 +56,7 @@ void BuildingItem::OnItemInit()
 
     using enum MessageName;
     const auto isOurDirector = [this](BusinessType type) { return type == ThemedBusiness(businessType).Type; };
-    On(OnWindowClose, [this] { PointOutNewDirector(); });
+    On({OnWindowClose, SwitchKitchenShowState}, [this] { PointOutNewDirector(); });
     On(CashChange, [this] { OnCashChange(); });
     On(PlusLevelMainStateChange, [this] { UpdateData(); });
     On(UnlockNewDirector,
@@ -230,7 +231,8 @@ void BuildingItem::OnInfoClick() const
 void BuildingItem::PointOutNewDirector()
 {
     const ThemedBusiness business = businessType;
-    if (Directors(business).CanShowNewUnlock(business.Type))
+    if (Directors(business).CanShowNewUnlock(business.Type) && WindowControlUtil::OnlyMainIsOpen() &&
+        !KitchenViewUtil::KitchenShown())
         StartRoutine(ShowNewDirector());
 }
 

@@ -11,8 +11,6 @@
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/WindowControlUtil.h"
-#include "ui/windows/WindowID.h"
 
 namespace game
 {
@@ -158,13 +156,6 @@ void DirectorController::ExchangeSurplusCards(Directors::Member& director, bool 
     const int cards = std::exchange(director.Saved.Num, 0);
     UniversalCardManager::Instance().ExchangeSingleCardToUniversal(director.Info.EffectBiType, theme, cards, showToast);
     directors.Save();
-}
-
-bool DirectorController::CanShowNewUnlock(BusinessType type) const
-{
-    using namespace WindowControlUtil;
-    return std::ranges::find(unlockNewDirectorList, type) != unlockNewDirectorList.end() &&
-           (!HasPopUpWindow() || OnlyPopUpWindowID(WindowID::CurrencyAnimView)) && !HasShowWindow(WindowID::ShopView);
 }
 
 } // namespace game

@@ -4,6 +4,7 @@
 // Cards for a director who can rise no further become universal cards at once.
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -48,8 +49,8 @@ public:
     void AddCard(std::string_view id, int count);
     bool LevelUp(BusinessType type); // says whether it came to that
 
-    // A floor points out its new director once, when nothing covers it.
-    bool CanShowNewUnlock(BusinessType type) const;
+    // A floor points out its new director once.
+    bool CanShowNewUnlock(BusinessType type) const { return std::ranges::count(unlockNewDirectorList, type) > 0; }
     void ShowedNewUnlock(BusinessType type) { std::erase(unlockNewDirectorList, type); }
 
     void ExchangeAllSurplusCards(); // after loading

@@ -290,7 +290,7 @@ Tutorial DirectorGuide()
                 EventLogger::Instance().LogGuideEvent("show_reward");
             },
             .Reactions = {{OnClickGuideIntroduce, "Introduce_1", Finish, "ordinary_dialogue_7"},
-                          {ClickGetGuideReward, {}, Next, "click_get_reward"},
+                          {ClickGetGuideReward, "Click_1", Next, "click_get_reward"}, // it may outlast a restart
                           {ClickCollectionButton, {}, Next, "click_manager"},
                           {ClickUpgradeBtnInCollection, {}, Next, "click_upgrade_manager"},
                           {ClickUpgradeBtnInCoUpgradeView, {}, Next, "upgrade_manager"}},

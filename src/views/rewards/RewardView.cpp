@@ -75,10 +75,10 @@ class RewardView final : public Window
 
     void OnClickClose() override
     {
-        Close();
-        SoundManager::Instance().PlayEarnRewardSound();
         const auto& promise = DataAs<PromisedReward>();
         PromisedRewards::Instance().Take(promise.Id);
+        SoundManager::Instance().PlayEarnRewardSound();
+        Close(); // floors then look for new directors
         if (promise.RewardPlace == RewardPlace::TaskReward)
             GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickGetTaskRewardInRewardView);
         else if (promise.RewardPlace == RewardPlace::Guide &&
