@@ -23,7 +23,6 @@
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/kitchen/FoodContainer.h"
-#include "views/kitchen/FoodUnlockData.h"
 
 namespace game
 {
@@ -88,7 +87,7 @@ class KitchenView final : public Item
            {
                RefreshBuyFood();
                isPresenting = true;
-               StartRoutine(ShowUnlockView(Kitchen().MaxFoodLevel()));
+               StartRoutine(ShowUnlockView());
            });
         On(OnWindowShow, [this] { OnShow(); });
         On(OnWindowClose, [this](WindowID window) { OnClose(window); });
@@ -225,10 +224,11 @@ class KitchenView final : public Item
         }
     }
 
-    engine::Routine ShowUnlockView(int level) const
+    static engine::Routine ShowUnlockView()
     {
         co_await engine::Seconds{beforeNewFood};
-        WindowControlUtil::ShowWindow(WindowID::FoodUnlockView, FoodUnlockData{level});
+        if (!WindowControlUtil::IsWaiting(WindowID::FoodUnlockView)) // it presents the newest
+            WindowControlUtil::ShowWindow(WindowID::FoodUnlockView);
     }
 
     // A food in the hand goes home when something covers the tray.

@@ -341,9 +341,18 @@ TEST_F(KitchenViewTest, AHelperWorksWhenTheWindowIsLeft)
     EXPECT_EQ(Shown(2), 2);
     WindowControlUtil::CheckQueueWindow();
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(FoodUnlockView));
+    Kitchen().AddDebugFood(3);
+    Frames(2, 0.1f);
     WindowControlUtil::CloseWindow(SettingView);
     WindowControlUtil::CheckQueueWindow();
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(FoodUnlockView));
+
+    // However many there are, one window presents the newest.
+    Kitchen().AddDebugFood(4);
+    Frames(20, 0.1f);
+    EXPECT_EQ(Text(FoodUnlockView, "Level"), "Lv.4");
+    Tap(FoodUnlockView, "Close");
+    EXPECT_FALSE(WindowControlUtil::IsWaiting(FoodUnlockView));
 }
 
 TEST_F(KitchenViewTest, AHelperTakesNothingForWhatHasNoRoom)
