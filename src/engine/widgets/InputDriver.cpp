@@ -20,6 +20,7 @@ namespace
 // Design units.
 constexpr float slop = 20;      // that a resting finger may move
 constexpr float samePlace = 60; // between two taps that are meant for one
+constexpr float missed = 160;   // by one of several taps, at most: what it has opened lies under the next one
 
 constexpr float tapsOnTime = 0.7f; // until who taps on and on has seen that something has changed, and stops
 
@@ -171,9 +172,12 @@ bool InputDriver::WasThere(Vec2 pixel, const Node* node)
 
 bool InputDriver::ComesTooSoon(Vec2 pixel, const Node* touched)
 {
-    if (!TapsOn() || touched == lastTap->node.Get() || UnitsBetween(pixel, lastTap->pixel) > samePlace)
+    if (!TapsOn() || touched == lastTap->node.Get())
         return false;
-    return WhatSlipDoes(touched) == Button::Slip::Pays || (FollowsTap() && !WasThere(pixel, touched));
+    const float way = UnitsBetween(pixel, lastTap->pixel);
+    if (WhatSlipDoes(touched) == Button::Slip::Pays)
+        return way <= missed;
+    return way <= samePlace && FollowsTap() && !WasThere(pixel, touched);
 }
 
 void InputDriver::BeginTouch()

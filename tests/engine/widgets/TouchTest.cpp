@@ -174,7 +174,8 @@ TEST_F(Touch, OneTapTooManyPaysNothing)
     EXPECT_EQ(after(0.4f, {10, 0}, 1), "price price ");
     EXPECT_EQ(after(0.4f, {-10, 0}, 1), "free ") << "it lies close by";
     EXPECT_EQ(after(0.4f, {-10, 0}, 2), "free price ") << "one is enough";
-    EXPECT_EQ(after(0.4f, {-90, 0}, 1), "free price ");
+    EXPECT_EQ(after(0.4f, {-140, 0}, 1), "free ") << "one of several taps may have missed";
+    EXPECT_EQ(after(0.4f, {-160, 0}, 1), "free price ");
 }
 
 TEST_F(Touch, WhatHappensUnderTheFingerDecidesAboutTheTap)
