@@ -33,6 +33,7 @@ class DecorationView final : public Window
 
     void OnShowWindow() override
     {
+        Listen(); // also to who has held the button until now
         const auto& data = DataAs<DecorationViewData>();
         ShowPlace(data.BusinessType);
         ShowTexts(data.BusinessType, DecorationStage(data.DecorationLevel));

@@ -102,7 +102,7 @@ TEST_F(BuildingWindowsTest, EachNewDecorationIsAnnouncedOnce)
 {
     Announcements closed({MessageName::CloseDecorationView});
     RaiseHall(10);
-    Frames(11, 0.05f);
+    Frames(5, 0.05f); // it listens at once
     EXPECT_EQ(Text(DecorationView, "Name"), "New walls for the hall");
     EXPECT_EQ(Text(DecorationView, "Old"), "8 s");
     EXPECT_EQ(Text(DecorationView, "New"), "7 s");
