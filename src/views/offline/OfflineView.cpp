@@ -76,7 +76,7 @@ class OfflineView final : public Window
 
         OnClick(_CollectBtn, [this] { Take(1); }, {});
         OnClick(_FreeBtn, [this] { OnClickFree(); });
-        OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
+        OnPaidClick(_DiamondBtn, [this] { OnClickDiamond(); });
         EventLogger::Instance().LogOpenPageEvent("offline_view");
         const auto& earned = Managers().OfflineManager().Offered();
         BehaviourEvents::ShowOfflinePage(earned.OfflineTime, earned.CashNumber, earned.CoinsNumber);

@@ -71,7 +71,7 @@ class RandomBoxView final : public Window
 
         OnClick(_ClaimBtn, [this] { ClaimReward(); });
         OnClick(_AdBtn, [this] { OnClickAd(); });
-        OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
+        OnPaidClick(_DiamondBtn, [this] { OnClickDiamond(); });
         CommonDataHandle::Instance().FirstEnterRandomBox.Set(true);
         LogRandomBoxEvent("show");
         GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterRandomBoxView);

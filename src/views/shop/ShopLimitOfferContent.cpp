@@ -43,12 +43,12 @@ class ShopLimitOfferContent final : public Item
         On(MessageName::LimitOfferStateChange, [this] { ShowOffer(); });
         On(MessageName::LimitOfferTimeChange, [this] { RefreshTime(); });
         On(MessageName::DiamondChange, [this] { RefreshPriceColor(); });
-        OnClick(_BuyBtn,
-                []
-                {
-                    if (Offers().ShowLimitOffer() && !Offers().Take())
-                        ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
-                });
+        OnPaidClick(_BuyBtn,
+                    []
+                    {
+                        if (Offers().ShowLimitOffer() && !Offers().Take())
+                            ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
+                    });
     }
 
     void ShowOffer() const

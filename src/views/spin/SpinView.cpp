@@ -75,7 +75,7 @@ class SpinView final : public Window
         On(MessageName::SpinStateChange, [this] { StartRoutine(TurnOver()); });
         On(MessageName::DiamondChange, [this] { RefreshCostColor(); });
         OnClick(_FreeBtn, [this] { OnClickFree(); });
-        OnClick(_DiamondBtn, [this] { OnClickDiamond(); });
+        OnPaidClick(_DiamondBtn, [this] { OnClickDiamond(); });
         OnClick(_SpinBtn, [this] { Spin(); });
         if (Wheels().ShowFreeSpin())
             LogEvent("show");

@@ -179,6 +179,7 @@ TEST_F(AwayTest, MoreForAVideoOrDiamonds)
         const double before = Value("cash");
         Tap(OfflineView, "Diamonds"); // without any
         EXPECT_EQ(Windows(), "MainView OfflineView");
+        Play(0.5f); // the next one is no second half of a double tap
         SingletonManager::Instance().CurrencyManager().DiamondChange(30, true, DiamondPlace::Debug);
         ToldDeeds told;
         Tap(OfflineView, button);
