@@ -1,7 +1,6 @@
 #include "views/common/RunningNumber.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
@@ -48,12 +47,7 @@ void RunningNumber::OnAnimate()
 void RunningNumber::Show(const BigNumber& amount)
 {
     shown = amount;
-    label->SetText(Text(amount));
-}
-
-std::string RunningNumber::Text(const BigNumber& amount) const
-{
-    return allDigits ? fmt::format("{:.0f}", amount.Number() * std::pow(1000, amount.Units())) : amount.ToString();
+    label->SetText(amount.ToString());
 }
 
 } // namespace game

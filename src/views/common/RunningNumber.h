@@ -13,15 +13,13 @@ class RunningNumber final : public engine::Component
 public:
     void SetValue(const BigNumber& amount); // the first one shows at once
 
-    void Bind(engine::Fields& fields) override { fields("label", label).Optional("all-digits", allDigits); }
+    void Bind(engine::Fields& fields) override { fields("label", label); }
     void OnAnimate() override;
 
 private:
-    std::string Text(const BigNumber& amount) const;
     void Show(const BigNumber& amount);
 
     engine::Ref<engine::Label> label;
-    bool allDigits = false; // instead of a short text with a unit
     BigNumber shown, target;
     bool hasValue = false;
     float timeLeft = 0; // until the target shows

@@ -1,6 +1,9 @@
 // What the player has on this map: cash or, in front of the kitchen, coins, and diamonds. Each leads to more of it in
 // the shop. Also the way to the settings.
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
+#include "engine/widgets/Label.h"
 #include "game/features/Features.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
@@ -15,7 +18,6 @@
 #include "ui/windows/ToastUtil.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
-#include "views/common/RunningNumber.h"
 
 namespace game
 {
@@ -37,7 +39,7 @@ void ShowSettings()
 
 class CurrencyContent final : public Item
 {
-    engine::Ref<RunningNumber> _CoinsLabel, _CashLabel, _DiamondLabel;
+    engine::Ref<engine::Label> _CoinsLabel, _CashLabel, _DiamondLabel;
     engine::Ref<engine::Node> _CashBtn, _CoinsBtn, _DiamondBtn;
     engine::Ref<engine::Node> _SellRedDot; // a free gift in times of a sale
     engine::Ref<engine::Node> _SettingBtn;
@@ -73,9 +75,9 @@ class CurrencyContent final : public Item
         ShopViewUtil::ShowShopView(section, PageFrom::maintop);
     }
 
-    void UpdateCash() const { _CashLabel->SetValue(Currencies().CurrentCash()); }
-    void UpdateCoins() const { _CoinsLabel->SetValue(Currencies().CurrentCoins()); }
-    void UpdateDiamond() const { _DiamondLabel->SetValue(Currencies().CurrentDiamondNum()); }
+    void UpdateCash() const { _CashLabel->SetText(Currencies().CurrentCash().ToString()); }
+    void UpdateCoins() const { _CoinsLabel->SetText(Currencies().CurrentCoins().ToString()); }
+    void UpdateDiamond() const { _DiamondLabel->SetText(fmt::format("{:.0f}", Currencies().CurrentDiamondNum())); }
 
     void UpdateRedDots() const
     {

@@ -37,32 +37,13 @@ protected:
     static std::string Toast() { return WindowControlUtil::HasShowWindow(ToastView) ? Text(ToastView, "Toast") : ""; }
 };
 
-// In the same short time however far it is, and whatever comes in with every frame.
-TEST_F(MainViewTest, BalancesRunToTheirValue)
+TEST_F(MainViewTest, BalancesAreRightAtOnce)
 {
     auto& currencies = managers.CurrencyManager();
-    const auto isRight = [&] { return Text(MainView, "Cash") == currencies.CurrentCash().ToString(); };
-    EXPECT_TRUE(isRight());
-    for (const auto& income : {BigNumber(0), BigNumber(1), BigNumber(1, 9)})
-    {
-        for (const bool isGain : {true, false})
-        {
-            currencies.CashChange({7, 9}, isGain);
-            int frames = 0;
-            for (; !isRight() && frames < 100; ++frames)
-            {
-                currencies.CashChange(income, true);
-                Frames(1, 0.02f);
-            }
-            EXPECT_NEAR(frames, 20, 1) << income.ToString() << (isGain ? " after a gain" : " after a purchase");
-        }
-    }
-
+    currencies.CashChange({7, 9}, true);
+    EXPECT_EQ(Text(MainView, "Cash"), currencies.CurrentCash().ToString());
     currencies.DiamondChange(1234567, true, DiamondPlace::Reward);
-    Frames(21, 0.02f);
     EXPECT_EQ(Text(MainView, "Diamonds"), "1234567");
-    currencies.DiamondChange(7, false, DiamondPlace::Debug);
-    EXPECT_EQ(Text(MainView, "Diamonds"), "1234560"); // not worth a run
 }
 
 TEST_F(MainViewTest, TheKitchenHasMoneyOfItsOwn)
