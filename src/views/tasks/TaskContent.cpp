@@ -49,8 +49,7 @@ class TaskContent final : public Item
     {
         const auto& task = Badges();
         const bool isOver = task.AllTaskFinished();
-        const int needed = task.NeedGoldBadgeNum();
-        const int held = std::min(task.CurrentGoldBadgeNum(), needed); // the others are for the next task
+        const int held = task.CurrentGoldBadgeNum(), needed = task.NeedGoldBadgeNum();
         _TaskLabel->SetText(isOver ? "" : fmt::format("{}/{}", held, needed));
         _TaskSlider->SetValue(isOver ? 1 : static_cast<float>(held) / static_cast<float>(needed));
         LocalizationUtil::SetLocalize(*_TaskDisLabel,

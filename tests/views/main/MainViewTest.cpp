@@ -167,7 +167,7 @@ TEST_F(MainViewTest, BadgesOfMilestonesBringAGift)
     EXPECT_EQ(state(), before) << "too early";
     for (int i = 0; i < 2; ++i)
         MessageManager::Instance().SendMessage(MessageName::LevelUpHall, BusinessType::Hall, 10, true);
-    EXPECT_EQ(state(), "1/1 ready");
+    EXPECT_EQ(state(), "2/1 ready") << "the other one is for the next task";
     Tap(MainView, "TaskClaimBtn");
     EXPECT_TRUE(state().starts_with("1/"));
     WindowControlUtil::CheckQueueWindow();
