@@ -58,7 +58,7 @@ bool IsClosed(const Node& node)
     for (const auto* above = &node; above; above = above->Parent())
     {
         const auto* lock = above->Get<TouchLock>();
-        if (lock && lock->Enabled())
+        if (lock && lock->IsClosed())
             return true;
     }
     return false;

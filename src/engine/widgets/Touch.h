@@ -2,6 +2,7 @@
 // are TouchListeners are told, in their order. An exception that leaves one of them is logged, and the next is told.
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -32,10 +33,14 @@ public:
     }
     // For what has come by itself: it opens as soon as the player has seen that. See InputDriver.
     void CloseUntilSeen();
+    // For what refuses now and then: a tap there isn't even heard.
+    void CloseWhile(std::function<bool()> value) { refuses = std::move(value); }
+    bool IsClosed() const { return refuses ? refuses() : Enabled(); }
 
     void OnUpdate() override;
 
 private:
+    std::function<bool()> refuses;
     std::optional<double> came;
     std::optional<double> missed; // the last touch since then that was meant for something else
     std::vector<Vec2> busyPlaces; // of the player, before

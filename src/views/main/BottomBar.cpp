@@ -1,6 +1,7 @@
 // The bar at the foot of the main screen. Each button opens its page, or closes it when it is open; one leads back to
 // the building. A dot says where something waits for the player. Event maps have no kitchen and no event button.
 #include "engine/core/Templates.h"
+#include "engine/widgets/Touch.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "foundation/time/TimeManager.h"
 #include "game/boosts/FreeTimesManager.h"
@@ -52,6 +53,13 @@ void TogglePage(WindowID page)
         WindowControlUtil::ShowWindow(page);
 }
 
+// The shop stays open while a tutorial shows its boxes.
+bool IsShopNeeded()
+{
+    return GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OpenBoxGuide) &&
+           WindowControlUtil::HasShowWindow(WindowID::ShopView);
+}
+
 void ShowOpening(int business)
 {
     ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, std::to_string(business));
@@ -80,20 +88,23 @@ class BottomBar final : public Item
 
     void OnItemInit() override
     {
-        OnPress(_BuildingBtn, PageUtil::ShowBuilding);
-        OnPress(_CollectionBtn, [this] { OnCollectionClick(); });
-        OnPress(_StoreBtn, [] { OnStoreClick(); });
-        OnPress(_MapBtn, [] { OnMapClick(); });
+        engine::Need<engine::TouchLock>(Host()).CloseWhile(
+            [] { return !GuideManager::Instance().CanClickBtn() || SpinDataManager::Instance().InSpinAnim(); });
+        engine::Need<engine::TouchLock>(_StoreBtn->Host()).CloseWhile(IsShopNeeded);
+        OnSingleClick(_BuildingBtn, PageUtil::ShowBuilding);
+        OnSingleClick(_CollectionBtn, [this] { OnCollectionClick(); });
+        OnSingleClick(_StoreBtn, [] { TogglePage(WindowID::ShopView); });
+        OnSingleClick(_MapBtn, OnMapClick);
         pages = {{_CollectionBtn, {WindowID::CollectionView}},
                  {_StoreBtn, {WindowID::ShopView}},
                  {_MapBtn, {WindowID::MapView}}};
         if (_EventBtn)
         {
-            OnPress(_EventBtn, [this] { OnEventClick(); });
+            OnSingleClick(_EventBtn, [this] { OnEventClick(); });
             pages.push_back({_EventBtn, {WindowID::EventView, WindowID::EventPreparationView}});
         }
         if (_KitchenBtn)
-            OnPress(_KitchenBtn, [this] { OnKitchenClick(); });
+            OnSingleClick(_KitchenBtn, [this] { OnKitchenClick(); });
         UpdateSelection();
         UpdateLocks();
         UpdateRedDots();
@@ -106,17 +117,6 @@ class BottomBar final : public Item
         tick.emplace([this] { UpdateRedDots(); });
     }
 
-    // Presses count for nothing during the first tutorial and while the wheel of fortune turns.
-    static void OnPress(const engine::Ref<BottomTab>& tab, std::function<void()> press)
-    {
-        OnSingleClick(tab,
-                      [press = std::move(press)]
-                      {
-                          if (GuideManager::Instance().CanClickBtn() && !SpinDataManager::Instance().InSpinAnim())
-                              press();
-                      });
-    }
-
     void OnCollectionClick() const
     {
         const auto& features = Features::Instance();
@@ -125,14 +125,6 @@ class BottomBar final : public Item
         _CollectionBtn->SetUnlockAnim(false);
         TogglePage(WindowID::CollectionView);
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickCollectionButton);
-    }
-
-    static void OnStoreClick()
-    {
-        // The shop stays open while a tutorial shows its boxes.
-        const bool isNeeded = GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::OpenBoxGuide);
-        if (!isNeeded || !WindowControlUtil::HasShowWindow(WindowID::ShopView))
-            TogglePage(WindowID::ShopView);
     }
 
     static void OnMapClick()

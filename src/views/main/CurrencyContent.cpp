@@ -4,6 +4,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/Touch.h"
 #include "game/features/Features.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"
@@ -30,11 +31,10 @@ const CurrencyManager& Currencies()
     return Managers().CurrencyManager();
 }
 
-void ShowSettings()
+bool IsPlayerTaught()
 {
     const auto& guides = GuideManager::Instance();
-    if (!guides.IsGuiding() && guides.CanClickBtn())
-        WindowControlUtil::ShowWindow(WindowID::SettingView);
+    return guides.IsGuiding() || !guides.CanClickBtn();
 }
 
 class CurrencyContent final : public Item
@@ -62,7 +62,8 @@ class CurrencyContent final : public Item
         OnClick(_CashBtn, [this] { LeadTo("click_cash", ShopViewItemType::SkipProp); });
         OnClick(_CoinsBtn, [this] { LeadTo("click_coins", ShopViewItemType::SkipProp); });
         OnClick(_DiamondBtn, [this] { LeadTo("click_diamond", ShopViewItemType::Diamond); });
-        OnClick(_SettingBtn, ShowSettings);
+        engine::Need<engine::TouchLock>(*_SettingBtn).CloseWhile(IsPlayerTaught);
+        OnClick(_SettingBtn, [] { WindowControlUtil::ShowWindow(WindowID::SettingView); });
     }
 
     void LeadTo(std::string_view page, ShopViewItemType section) const

@@ -3,6 +3,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/Touch.h"
 #include "game/building/GameStateManager.h"
 #include "game/building/PlusLevelManager.h"
 #include "game/SingletonManager.h"
@@ -29,11 +30,11 @@ class PlusStateContent final : public Item
     {
         UpdateStateLabel();
         On({MessageName::LanguageChange, MessageName::PlusLevelMainStateChange}, [this] { UpdateStateLabel(); });
+        engine::Need<engine::TouchLock>(*_PlusLevelStateBtn)
+            .CloseWhile([] { return !GuideManager::Instance().CanClickBtn(); });
         OnClick(_PlusLevelStateBtn,
                 []
                 {
-                    if (!GuideManager::Instance().CanClickBtn())
-                        return;
                     Managers().PlusLevelManager().ExchangeMainState();
                     BehaviourEvents::ClickPlusBtn();
                 });

@@ -9,6 +9,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
+#include "engine/widgets/Touch.h"
 #include "foundation/content/ResourceName.h"
 #include "foundation/content/ResourceUtil.h"
 #include "game/money/CurrencyManager.h"
@@ -74,6 +75,9 @@ class SpinView final : public Window
         StartRoutine(SwitchLamps());
         On(MessageName::SpinStateChange, [this] { StartRoutine(TurnOver()); });
         On(MessageName::DiamondChange, [this] { RefreshCostColor(); });
+        engine::Need<engine::TouchLock>(*_Lucky).CloseWhile([] { return !CanTurn(true); });
+        engine::Need<engine::TouchLock>(*_SpinBtn).CloseWhile([] { return !CanTurn(false); });
+        engine::Need<engine::TouchLock>(*_CloseBtn).CloseWhile([] { return Wheels().InSpinAnim(); });
         OnClick(_FreeBtn, [this] { OnClickFree(); });
         OnPaidClick(_DiamondBtn, [this] { OnClickDiamond(); });
         OnClick(_SpinBtn, [this] { Spin(); });
@@ -83,12 +87,6 @@ class SpinView final : public Window
     }
 
     bool IsPlaying() const override { return Wheels().InSpinAnim(); }
-
-    void OnClickClose() override
-    {
-        if (!Wheels().InSpinAnim())
-            Close();
-    }
 
     // Another page may close this one while a wheel turns: it then pays at once. When the map goes, the next one offers
     // the prize.
@@ -139,17 +137,15 @@ class SpinView final : public Window
                                      Managers().CurrencyManager().DiamondEnough(SpinDataManager::SpinCost()));
     }
 
-    // The lucky wheel may just be turning away.
-    static bool CanPay() { return Wheels().ShowFreeSpin() && !Wheels().InSpinAnim(); }
+    // The one that is seen may just be turning away.
+    static bool CanTurn(bool lucky) { return Wheels().ShowFreeSpin() == lucky && !Wheels().InSpinAnim(); }
 
     void OnClickFree()
     {
-        if (!CanPay())
-            return;
         VideoUtil::PlayVideo(ShowAdPlace::Spin,
                              [self = engine::Ref(*this)]
                              {
-                                 if (self && CanPay())
+                                 if (self && CanTurn(true))
                                      self->Spin();
                              });
         LogEvent("click_ad");
@@ -157,8 +153,6 @@ class SpinView final : public Window
 
     void OnClickDiamond()
     {
-        if (!CanPay())
-            return;
         LogEvent("click_diamond");
         if (Pay(Purpose::Spin, SpinDataManager::SpinCost()))
             Spin();
@@ -166,11 +160,7 @@ class SpinView final : public Window
             ShopViewUtil::ShowShopView(ShopViewItemType::Diamond);
     }
 
-    void Spin()
-    {
-        if (!Wheels().InSpinAnim())
-            StartRoutine(Turn());
-    }
+    void Spin() { StartRoutine(Turn()); }
 
     // The disc stops with the drawn prize at its top.
     engine::Routine Turn()

@@ -1,5 +1,7 @@
 // What makes a player's day beside the shop: turbo and the wheels.
 #include "engine/platform/Platform.h"
+#include "engine/services/Audio.h"
+#include "foundation/time/TimeUtil.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
@@ -112,7 +114,9 @@ TEST_F(BoostsTest, AWheelStopsAtWhatItPays)
     {
         TapForVideo(SpinView, button);
         ASSERT_TRUE(SpinDataManager::Instance().InSpinAnim()) << button;
+        engine::Audio::Instance().TakePlayed();
         Tap(SpinView, "Close");
+        EXPECT_TRUE(engine::Audio::Instance().TakePlayed().empty());
         Frames(105, 0.05f);
         const auto shown =
             Find(SpinView, "Items").Child(static_cast<int>(top())).GetInChildren<engine::Label>()->Text();
@@ -124,6 +128,9 @@ TEST_F(BoostsTest, AWheelStopsAtWhatItPays)
         Tap(RewardView, "Claim");
         Frames(10, 0.05f);
     }
+    SetTime(TimeUtil::GetTomorrowBeginUTCSeconds());
+    Tap(SpinView, "Turn"); // the lucky wheel is coming back, and has its price
+    EXPECT_FALSE(SpinDataManager::Instance().InSpinAnim());
     Tap(SpinView, "Close");
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(SpinView));
 }
