@@ -110,11 +110,6 @@ void SoundManager::ChangeSoundState()
 {
     soundOpen = !soundOpen;
     CommonDataHandle::Instance().SoundOpen.Set(soundOpen);
-    if (soundOpen)
-    {
-        lastTimes.erase(AudioClipType::Click); // the tap's own came too early to be heard
-        PlayBtnClip();
-    }
 }
 
 } // namespace game

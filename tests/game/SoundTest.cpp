@@ -43,7 +43,7 @@ TEST_F(SoundTest, ObeysThePlayer)
     EXPECT_FALSE(sound.SoundOpen());
     sound.PlayBtnClip(); // the tap that switches them on
     sound.ChangeSoundState();
-    EXPECT_EQ(Heard(), Names{"Audio/Click"});
+    EXPECT_EQ(Heard(), Names{});
     sound.ChangeMusicState();
     EXPECT_TRUE(audio.IsMusicPlaying());
     sound.ChangeAudioSourceState(false);
