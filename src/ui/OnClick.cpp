@@ -28,9 +28,9 @@ void OnClick(engine::Node& button, std::function<void()> action, std::optional<A
     Answer(button, std::move(action), sound, engine::Button::Slip::Harmless);
 }
 
-void OnSingleClick(engine::Node& button, std::function<void()> action)
+void OnSingleClick(engine::Node& button, std::function<void()> action, std::optional<AudioClipType> sound)
 {
-    Answer(button, std::move(action), AudioClipType::Click, engine::Button::Slip::Undoes);
+    Answer(button, std::move(action), sound, engine::Button::Slip::Undoes);
 }
 
 void OnPaidClick(engine::Node& button, std::function<void()> action)

@@ -19,7 +19,8 @@ void OnClick(engine::Node& button, std::function<void()> action,
 
 // A double tap counts as one: for what the next tap undoes or does to something else, such as a switch, a page that
 // opens and closes or a choice.
-void OnSingleClick(engine::Node& button, std::function<void()> action);
+void OnSingleClick(engine::Node& button, std::function<void()> action,
+                   std::optional<AudioClipType> sound = AudioClipType::Click);
 
 // For what costs diamonds or jokers. A tap too many pays nothing: neither the second half of a double tap, nor one that
 // goes on where something else was a moment ago, such as the cards of a box.
@@ -40,9 +41,11 @@ void OnClick(const engine::Ref<T>& button, std::function<void()> action,
     OnClick(NodeOf(button), std::move(action), sound);
 }
 
-template <class T> void OnSingleClick(const engine::Ref<T>& button, std::function<void()> action)
+template <class T>
+void OnSingleClick(const engine::Ref<T>& button, std::function<void()> action,
+                   std::optional<AudioClipType> sound = AudioClipType::Click)
 {
-    OnSingleClick(NodeOf(button), std::move(action));
+    OnSingleClick(NodeOf(button), std::move(action), sound);
 }
 
 template <class T> void OnPaidClick(const engine::Ref<T>& button, std::function<void()> action)

@@ -46,7 +46,7 @@ class LeftItemsContent final : public Item
 
     void OnItemInit() override
     {
-        OnSingleClick(_FoldBtn, [this] { Show(!_Outside->ActiveSelf()); });
+        OnSingleClick(_FoldBtn, [this] { Show(!_Outside->ActiveSelf()); }, {});
         engine::PressArea::Of(*_Outside).SetPress(
             [this](engine::Node&, bool pressed)
             {
