@@ -23,7 +23,7 @@ public:
 
     void PlayAudioClip(AudioClipType clip) { Play(clip, true); }
     void PlayBtnClip() { PlayAudioClip(AudioClipType::Click); }
-    void PlayCloseClip() { PlayAudioClip(AudioClipType::Click); } // for closing without a tap; nobody asks yet
+    void PlayCloseClip() { PlayAudioClip(AudioClipType::Click); }
     void PlayEarnRewardSound() { PlayAudioClip(AudioClipType::Reward_Earn); }
     void PlayLevelUpClip(bool toMilestone, bool isHeld); // a held button buys faster than it is heard
     void PlayOpeningGameClip(AudioClipType clip) const;  // whatever the player has switched off

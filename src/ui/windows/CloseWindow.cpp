@@ -18,9 +18,14 @@ void CloseWindow::OnCreate()
     OnClick(Host(),
             [this]
             {
-                if (auto* window = Host().GetInParents<Window>())
-                    window->OnClickClose();
-            });
+                auto* window = Host().GetInParents<Window>();
+                if (!window)
+                    return;
+                if (window->ClicksWhenLeft())
+                    SoundManager::Instance().PlayCloseClip();
+                window->OnClickClose();
+            },
+            {});
 }
 
 } // namespace game

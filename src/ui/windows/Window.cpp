@@ -19,6 +19,7 @@ void Window::Bind(engine::Fields& fields)
     fields.Optional("_NavigationMode", _NavigationMode).Optional("_ClearNavigation", _ClearNavigation);
     fields.Optional("_PreWindowID", _PreWindowID);
     fields.Optional("OpenWindowAnim", OpenWindowAnim).Optional("CloseWindowAnim", CloseWindowAnim);
+    fields.Optional("CloseWindowSound", CloseWindowSound);
 }
 
 void Window::OnUpdate()

@@ -45,6 +45,7 @@ public:
 
     void Listen() const;                     // to taps, at once: the player has asked for it
     virtual void OnClickClose() { Close(); } // the player wants to leave it, by its cross or a tap beside it
+    bool ClicksWhenLeft() const { return CloseWindowSound; }
 
     // There is something to watch that goes on by itself: no greeting comes between.
     virtual bool IsPlaying() const { return false; }
@@ -104,6 +105,7 @@ private:
     WindowID _PreWindowID{};
     bool OpenWindowAnim = true; // as far as there is a WindowAnimation
     bool CloseWindowAnim = true;
+    bool CloseWindowSound = true; // off where nothing is to be heard, or another sound
 
     WindowID id{};
     std::any data;

@@ -82,8 +82,12 @@ class RankRewardView final : public Window
     void OnClickClose() override
     {
         Close();
-        SoundManager::Instance().PlayEarnRewardSound();
-        PromisedRewards::Instance().Take(DataAs<PromisedReward>().Id);
+        const auto& promise = DataAs<PromisedReward>();
+        if (promise.Rewards.empty())
+            SoundManager::Instance().PlayCloseClip();
+        else
+            SoundManager::Instance().PlayEarnRewardSound();
+        PromisedRewards::Instance().Take(promise.Id);
     }
 };
 COMPONENT(RankRewardView)

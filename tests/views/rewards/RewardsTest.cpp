@@ -1,4 +1,5 @@
 // What the player has won: it is shown card by card, and theirs when they take it.
+#include "engine/services/Audio.h"
 #include "engine/services/Texts.h"
 #include "engine/widgets/Sprite.h"
 #include "game/boosts/HeldProps.h"
@@ -105,7 +106,9 @@ TEST_F(RewardsTest, WhatWasWonWaitsUntilItIsTaken)
     WindowControlUtil::CloseAllWindows();
     PromisedRewards::Instance().OfferAgain();
     EXPECT_EQ(Next(), "Anna x6, ");
-    Tap(RewardView, "Claim");
+    engine::Audio::Instance().TakePlayed();
+    Tap(RewardView, "Close");
+    EXPECT_EQ(engine::Audio::Instance().TakePlayed(), std::vector<std::string>{"Audio/Reward_Earn"});
     EXPECT_EQ(Anna().Num, 6);
     PromisedRewards::Instance().OfferAgain();
     EXPECT_EQ(Next(), "");
