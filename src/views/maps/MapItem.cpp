@@ -28,6 +28,13 @@ void MapItem::OnItemInit()
     _UnLockingObj->SetActive(state.MapIsUnlocking(_SceneId));
     _GoBtn->SetActive(isUnlocked && !isCurrent);
     _MarkerObj->SetActive(isCurrent);
+    for (const auto& button : {_MapBtn, _GoBtn})
+        OnClick(button,
+                [this, isUnlocked]
+                {
+                    if (isUnlocked)
+                        SceneLevelManager::Instance().SwitchScenes(_SceneId);
+                });
     if (!isUnlocked)
     {
         ShowLocked();
@@ -35,8 +42,6 @@ void MapItem::OnItemInit()
     }
     ShowUnlocked(isCurrent);
     On(MessageName::LeaderboardRefresh, [this] { UpdateRankLabel(); });
-    for (const auto& button : {_MapBtn, _GoBtn})
-        OnClick(button, [this] { SceneLevelManager::Instance().SwitchScenes(_SceneId); });
 }
 
 void MapItem::ShowLocked() const
