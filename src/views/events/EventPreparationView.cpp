@@ -19,6 +19,8 @@
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/Window.h"
+#include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 #include "views/events/SelectedBusinessItem.h"
 
 namespace game
@@ -100,6 +102,13 @@ class EventPreparationView final : public Window
         EventLogger::Instance().LogOpenPageEvent("event_food_choose");
     }
 
+    // Back to where the player has come from.
+    void OnClickClose() override
+    {
+        WindowControlUtil::ShowWindow(WindowID::EventView); // first: between the two, the building would seem free
+        Close();
+    }
+
     // Free ones first. The button tells how they lie now.
     void ShowBusinesses(bool byLevel)
     {
@@ -151,12 +160,12 @@ class EventPreparationView final : public Window
     }
 
     // Before the event begins, the choice waits for it.
-    void OnEnterClick() const
+    void OnEnterClick()
     {
-        Close();
         const auto& event = EventLeaderboardManager::Instance();
         if (!event.OnGoing())
-            return;
+            return OnClickClose();
+        Close();
         EventLogger::Instance().LogEventTotal("event_food", std::to_string(static_cast<int>(event.GetEventId())), "10");
         SceneLevelManager::Instance().LaunchEventScene();
     }
