@@ -120,6 +120,8 @@ void GuideManager::Start(GuideBase& guide)
                                   engine::Now() >= admiredUntil;
     if (IsGuiding() || WindowControlUtil::IsCovered() || !(about.OverWindow || isFree) || !guide.CanEnterGroup())
         return;
+    if (guide.IsRunning()) // what it pointed at has led to another town, and would do so again
+        return guide.GiveUp();
     currentGuide = &guide;
     guide.EnterBlock();
     if (!guide.IsFinished() && !IsGuiding())

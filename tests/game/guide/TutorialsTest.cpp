@@ -44,6 +44,7 @@ protected:
         Write("MainView", "Normal");
         Write("GuideView", "Fixed");
         Write("SettingView", "PopUp");
+        Write("ShopView", "Normal");
         templates.Instantiate("Prefabs/UIRoot", world.Root());
         Open();
     }
@@ -321,6 +322,16 @@ TEST_F(TutorialsTest, PaysForThePromotionOnce)
     EXPECT_EQ(saved.PromisedRewards.Get(), promised);
 }
 
+// The box was opened in the shop, and the staff is one tap away from there.
+TEST_F(TutorialsTest, PaysForThePromotionInTheShop)
+{
+    OpenFourthFloor({GuideGroup::DirectorGuide, GuideGroup::OpenBoxGuide});
+    EXPECT_EQ(Play({OnClickGuideIntroduce, ClickShopBtn}), "OpenBoxGuide Click_2");
+    WindowControlUtil::ShowWindow(WindowID::ShopView);
+    Play({ClickFreeDirectorBoxBtn, CloseOpenBoxView, OnClickGuideIntroduce});
+    EXPECT_EQ(Step(), "DirectorGuide Click_1");
+}
+
 // A tutorial that can't go on leaves the player alone until the next start.
 TEST_F(TutorialsTest, NeverLocksThePlayerOut)
 {
@@ -331,6 +342,28 @@ TEST_F(TutorialsTest, NeverLocksThePlayerOut)
     EXPECT_EQ(ReachMilestone(), "GetTaskReward Introduce_t_1");
     Restart();
     EXPECT_EQ(Step(), "BusinessUpgrade Click_1");
+}
+
+// Nor does one whose button leads to another town: it would wait for him at each return.
+TEST_F(TutorialsTest, NeverSendsThePlayerAwayTwice)
+{
+    for (const auto& tutorial : AllTutorials())
+    {
+        if (tutorial.Group != GuideGroup::EventOpen)
+            GuideDataManager::Instance().SaveGroupFinished(tutorial.Group);
+    }
+    OpenUpTo(Features::Instance().OpeningBusiness(Feature::Event));
+    Restart();
+    EXPECT_EQ(Play({OnClickGuideIntroduce, OnClickGuideIntroduce}), "EventOpen Click_1");
+    WindowControlUtil::CloseAllWindows();
+    WindowControlUtil::ShowWindow(WindowID::MainView);
+    Guides().CheckGuide(true);
+    EXPECT_EQ(Step(), "none");
+
+    // Whoever has been at the festival before is not led there at all.
+    saved.EnteredEvent.Set(true);
+    Restart();
+    EXPECT_EQ(Step(), "none");
 }
 
 // Whatever the shop has shown him already, the rest of the first hour comes.
