@@ -25,6 +25,9 @@ Rect WrapList::Area() const
 void WrapList::OnStart()
 {
     panel = Host().GetInParents<Panel>();
+    // Also those that have nothing to show yet.
+    for (int i = 0; i < Host().ChildCount(); ++i)
+        Host().Child(i).SetPosition(Host().Child(i).Position().x, -rowHeight * static_cast<float>(i));
 }
 
 void WrapList::OnLateUpdate()

@@ -1,5 +1,6 @@
-// Shows a long list with few rows. The rows are the children of its node, one below the other; a row that scrolls out
-// of the window moves to the other end and shows another entry. The places count 0, -1, -2 … from the top.
+// Shows a long list with few rows. The rows are the children of its node, which it lays out one below the other; a row
+// that scrolls out of the window moves to the other end and shows another entry. The places count 0, -1, -2 … from the
+// top.
 #pragma once
 
 #include <functional>

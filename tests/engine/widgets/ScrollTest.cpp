@@ -1,6 +1,5 @@
 #include <set>
 
-#include "engine/widgets/Grid.h"
 #include "engine/widgets/Play.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/WrapList.h"
@@ -183,11 +182,13 @@ TEST_F(Scroll, EachDirectionFindsItsView)
 TEST_F(Play, FewRowsShowALongList)
 {
     auto& scroll = Build(R"(<node><Panel width="600" height="1000"/><ScrollView/>
-        <node name="Rows" y="400"><Grid arrangement="down" cell-height="200"/><WrapList row-height="200"/></node></node>)");
+        <node name="Rows" y="400"><WrapList row-height="200"/></node></node>)");
     auto& rows = scroll.Child(0);
     for (int i = 0; i < 7; ++i)
-        Box(rows, std::to_string(i), {0, 0}, {500, 200});
+        Box(rows, std::to_string(i), {0, 0}, {500, 200}).SetActive(false);
     Frames(1);
+    for (const auto& row : rows.Children()) // the first entries have come
+        row->SetActive(true);
     std::string places;
     auto& list = *rows.Get<WrapList>();
     list.SetRange(-49, 0);

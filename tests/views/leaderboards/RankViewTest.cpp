@@ -81,6 +81,8 @@ TEST_F(RankViewTest, ShowsEverybodyWhoIsThere)
         if (count > 1)
             EXPECT_EQ(rows[1], "2 Mia");
     }
+    const auto& places = Find(RankView, "Rows").Children();
+    EXPECT_LT(places.back()->Position().y, places.front()->Position().y) << "one below the other, also who came later";
 }
 
 TEST_F(RankViewTest, TellsWhomThePlayerCanOvertake)
