@@ -15,12 +15,6 @@ class EventTaskItem final : public TaskItem
     const RewardModel& Reward() const override { return EventTaskManager::Instance().RewardOf(_Id); }
     std::string TextKey() const override { return "task_info_total_cash"; }
     void Finish() const override { EventTaskManager::Instance().FinishTask(_Id); }
-
-    void OnItemInit() override
-    {
-        TaskItem::OnItemInit();
-        _RewardNumLabel->SetText("x" + _RewardNumLabel->Text());
-    }
 };
 COMPONENT(EventTaskItem)
 
