@@ -55,6 +55,8 @@ void EventTaskManager::CatchUp()
 {
     if (!IsEventSceneId(LiveGame::Instance().CurrentSceneId()))
         return;
+    if (tasks.empty()) // what was saved could not be read
+        ResetTask();
     lastDoTaskTime = TimeManager::CurrentUtcSeconds();
     const auto& earned = Managers().CurrencyManager().TotalCash();
     for (auto& [id, task] : tasks)
