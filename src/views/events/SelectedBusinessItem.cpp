@@ -39,6 +39,8 @@ class DragBusinessItem final : public engine::DragItem
     void OnDragDropRelease(engine::Node* surface) override
     {
         constexpr float makeRoom = 0.25f; // seconds
+        if (IsDestroyed())
+            return; // the market closes with its event, whatever the player holds
         _Panel->SetDepth(_Panel->Depth() - 1);
         const auto place = Host().WorldPosition();
         Host().SetPosition(0, 0);

@@ -70,6 +70,15 @@ TEST_F(EventPreparationViewTest, ThePlayerChoosesTenAndTheirOrder)
     EXPECT_EQ(FirstCard(), "Main-11");
 }
 
+TEST_F(EventPreparationViewTest, TheMarketClosesWhileAStallIsHeld)
+{
+    Tap("Main-12");
+    Carry(Find(EventPreparationView, "Place1"), Find(EventPreparationView, "Place3"));
+    WindowControlUtil::CloseWindow(EventPreparationView);
+    Frames(10);
+    EXPECT_EQ(Stalls().front(), 12);
+}
+
 TEST_F(EventPreparationViewTest, TheMarketClosesWithItsEvent)
 {
     MessageManager::Instance().SendMessage(MessageName::EventStateChange); // it has begun
