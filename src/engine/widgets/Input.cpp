@@ -80,9 +80,12 @@ void Input::Edit(std::size_t from, std::size_t to, std::string_view replacement)
     if (from == to && replacement.empty())
         return;
     text.replace(from, to - from, replacement);
-    caret = from + replacement.size();
+    const auto place = caret = from + replacement.size();
     Show();
     changes.Tell(*this);
+    caret = std::min(place, text.size()); // whoever heard of it may have cut the text
+    while (caret < text.size() && IsInside(text[caret]))
+        --caret;
 }
 
 void Input::Write(std::string_view typed)
