@@ -49,6 +49,7 @@ public:
     bool HasLetter(char32_t character) const; // in its font
     float FontSize() const { return style.size; }
     void SetFontSize(float units) { Change(style.size, units); }
+    void SetShrink(bool on) { Change(style.shrink, on); } // off: what has no room reaches out of it
 
     float Outline() const { return paint.outline; } // width; 0 without one
     // Of outline and shadow.

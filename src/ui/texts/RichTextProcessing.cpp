@@ -106,6 +106,7 @@ void RichTextProcessing::OnCreate()
         Host().Add<LinkArea>();
     pictures.others = label->Symbols();
     label->SetSpritesStand(true);
+    label->SetShrink(false); // a wide picture leaves the letters as they are
 }
 
 void RichTextProcessing::ShowStr(std::string_view str, std::vector<const engine::Atlas*> atlasList, bool typewriter)
