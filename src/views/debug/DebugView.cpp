@@ -59,7 +59,9 @@ struct Grant
 
 template <class T> T NumberOr0(std::string_view text)
 {
-    return engine::ParseNumber<T>(engine::Trim(text)).value_or(T{});
+    text = engine::Trim(text);
+    text.remove_prefix(text.starts_with('+') ? 1 : 0);
+    return engine::ParseNumber<T>(text).value_or(T{});
 }
 
 Grant Read(std::string written)
