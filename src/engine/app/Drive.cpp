@@ -17,9 +17,9 @@
 #include "engine/core/World.h"
 #include "engine/draw/Graphics.h"
 #include "engine/services/Store.h"
-#include "engine/widgets/Collider.h"
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/Named.h"
 
 namespace engine
 {
@@ -105,35 +105,12 @@ std::string OneLine(std::string_view text)
     return line;
 }
 
-bool LiesBelow(const Node& node, std::vector<std::string_view> names)
-{
-    for (const auto* above = node.Parent(); above && !names.empty(); above = above->Parent())
-    {
-        if (above->Name() == names.back())
-            names.pop_back();
-    }
-    return names.empty();
-}
-
-// What a path means: the nodes of its last name that lie anywhere below the others.
 std::vector<Node*> Matches(std::string_view path)
 {
-    auto names = Split(path, '/');
-    auto found = World::Instance().All(names.back());
-    names.pop_back();
-    std::erase_if(found, [&](const Node* node) { return !LiesBelow(*node, names); });
+    auto found = FindNamed(path);
     if (found.empty())
         throw std::invalid_argument(fmt::format("there is no {} on the screen", path));
     return found;
-}
-
-Vec2 CenterOf(const Node& node)
-{
-    const auto* collider = node.Get<Collider>();
-    const auto* widget = node.Get<Widget>();
-    const auto area = collider ? collider->Area() : widget ? widget->Area() : Rect{};
-    const Vec3 center{(area.left + area.right) / 2, (area.bottom + area.top) / 2, 0};
-    return Screen::Current().WorldToPixels().Point(Vec2{node.ToWorld(center)});
 }
 
 // The point on the screen where a player would touch the target.
@@ -148,8 +125,8 @@ Vec2 TouchPoint(const std::string& target)
     std::string obstacle;
     for (const auto* node : Matches(target))
     {
-        const auto point = CenterOf(*node);
         const auto& screen = Screen::Current();
+        const auto point = screen.WorldToPixels().Point(Vec2{MiddleOf(*node)});
         if (point.x < 0 || point.y < 0 || point.x > static_cast<float>(screen.width) ||
             point.y > static_cast<float>(screen.height))
         {
@@ -157,15 +134,14 @@ Vec2 TouchPoint(const std::string& target)
             continue;
         }
         const auto* touched = InputDriver::Instance().Touched(point);
-        for (const auto* above = touched; above; above = above->Parent())
+        if (!touched || !IsPartOf(*touched, *node))
         {
-            if (above != node)
-                continue;
-            if (InputDriver::Instance().ComesTooSoon(point, touched))
-                throw std::invalid_argument(target + " has only just come under the finger");
-            return point;
+            obstacle = touched ? "is covered by " + touched->Path() : "takes no touch";
+            continue;
         }
-        obstacle = touched ? "is covered by " + touched->Path() : "takes no touch";
+        if (InputDriver::Instance().ComesTooSoon(point, touched))
+            throw std::invalid_argument(target + " has only just come under the finger");
+        return point;
     }
     throw std::invalid_argument(fmt::format("{} {}", target, obstacle));
 }

@@ -8,6 +8,7 @@
 #include "engine/core/World.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Collider.h"
+#include "engine/widgets/Named.h"
 #include "engine/widgets/PressArea.h"
 #include "engine/widgets/ScrollView.h"
 
@@ -33,16 +34,6 @@ float DoubleTapTime()
 Vec2 WorldPoint(Vec2 pixel)
 {
     return Vec2{Screen::Current().PixelsToWorld(pixel)};
-}
-
-bool IsBelow(const Node& node, const Node& top)
-{
-    for (const auto* above = &node; above; above = above->Parent())
-    {
-        if (above == &top)
-            return true;
-    }
-    return false;
 }
 
 Node& TopOf(Node& node)
@@ -91,7 +82,7 @@ bool Takes(const Component& target, const Vec3& point, const Node* carried)
 {
     const auto& node = target.Host();
     const auto* collider = dynamic_cast<const Collider*>(&target);
-    return !(carried && IsBelow(node, *carried)) && (!collider || collider->Covers(Vec2{node.ToLocal(point)}));
+    return !(carried && IsPartOf(node, *carried)) && (!collider || collider->Covers(Vec2{node.ToLocal(point)}));
 }
 
 // Marks the time in which listeners hear of the player.

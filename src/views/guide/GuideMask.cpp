@@ -7,8 +7,8 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
+#include "engine/widgets/Named.h"
 #include "guide/GuideManager.h"
-#include "views/guide/Target.h"
 
 namespace game
 {
@@ -79,7 +79,7 @@ bool GuideMask::Covers(engine::Vec2 point) const
 {
     const auto world = Host().ToWorld({point, 0});
     const auto isOpen = [&world](const auto& target)
-    { return target && Target::AreaOf(*target).Contains(engine::Vec2{target->ToLocal(world)}); };
+    { return target && engine::AreaOf(*target).Contains(engine::Vec2{target->ToLocal(world)}); };
     return takesTouches && GuideManager::Instance().IsGuiding() &&
            (engine::Now() < openFrom || std::ranges::none_of(holes, isOpen));
 }

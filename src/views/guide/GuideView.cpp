@@ -14,6 +14,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
+#include "engine/widgets/Named.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "guide/GuideManager.h"
 #include "ui/messages/MessageName.h"
@@ -224,11 +225,11 @@ class GuideView final : public Window
         _Dialog->delay = isHidden ? 0 : entrance; // nothing to stand on up there
     }
 
-    Vec2 PlaceOf(const engine::Node& node) const { return Vec2{Host().ToLocal(Target::MiddleOf(node))}; }
+    Vec2 PlaceOf(const engine::Node& node) const { return Vec2{Host().ToLocal(engine::MiddleOf(node))}; }
 
     float HeightOf(const engine::Node& node) const
     {
-        const auto area = Target::AreaOf(node);
+        const auto area = engine::AreaOf(node);
         return (area.top - area.bottom) * node.WorldScale().y / Host().WorldScale().y;
     }
 
@@ -253,7 +254,7 @@ class GuideView final : public Window
             return Tell();
         Begin();
         const auto& lit = Lit();
-        const auto& pointed = Target::IsPartOf(lit, *target) ? lit : *target;
+        const auto& pointed = engine::IsPartOf(lit, *target) ? lit : *target;
         const Vec2 offset{step->MaskOffset, 0};
         const auto light = PlaceOf(lit) + offset;
         const float radius = step->MaskRadius;

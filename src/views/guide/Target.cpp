@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/core/World.h"
 #include "engine/draw/Screen.h"
-#include "engine/widgets/Collider.h"
 #include "engine/widgets/InputDriver.h"
+#include "engine/widgets/Named.h"
 #include "engine/widgets/ScrollView.h"
 #include "scene/BuildingScroll.h"
 #include "ui/windows/UICenterMasterManager.h"
@@ -15,52 +14,11 @@
 namespace game::Target
 {
 
-namespace
-{
-
-bool LiesBelow(const engine::Node& node, std::string_view path)
-{
-    for (const auto* above = node.Parent(); above && !path.empty(); above = above->Parent())
-    {
-        const auto slash = path.rfind('/');
-        const auto name = slash == std::string_view::npos ? path : path.substr(slash + 1);
-        if (above->Name() == name)
-            path = slash == std::string_view::npos ? std::string_view() : path.substr(0, slash);
-    }
-    return path.empty();
-}
-
-} // namespace
-
 engine::Node* Find(std::string_view path)
 {
-    const auto slash = path.rfind('/');
-    const auto above = slash == std::string_view::npos ? std::string_view() : path.substr(0, slash);
-    const auto named = engine::World::Instance().All(path.substr(slash + 1)); // all of it when there is no slash
-    const auto isSeen = [above](const auto* node) { return node->WorldScale().x != 0 && LiesBelow(*node, above); };
-    const auto found = std::ranges::find_if(named, isSeen);
+    const auto named = engine::FindNamed(path);
+    const auto found = std::ranges::find_if(named, [](const auto* node) { return node->WorldScale().x != 0; });
     return found == named.end() ? nullptr : *found;
-}
-
-engine::Rect AreaOf(const engine::Node& node)
-{
-    const auto* collider = node.Get<engine::Collider>();
-    const auto* widget = node.Get<engine::Widget>();
-    return collider ? collider->Area() : widget ? widget->Area() : engine::Rect{};
-}
-
-engine::Vec3 MiddleOf(const engine::Node& node)
-{
-    const auto area = AreaOf(node);
-    return node.ToWorld({(area.left + area.right) / 2, (area.bottom + area.top) / 2, 0});
-}
-
-bool IsPartOf(const engine::Node& node, const engine::Node& whole)
-{
-    const auto* above = &node;
-    while (above && above != &whole)
-        above = above->Parent();
-    return above;
 }
 
 bool TakesTouches(const engine::Node& node)

@@ -6,6 +6,7 @@
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/widgets/InputDriver.h"
+#include "engine/widgets/Named.h"
 #include "game/guide/WeakGuideManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/SingletonManager.h"
@@ -107,7 +108,7 @@ class WeakGuideView final : public Window
     {
         const auto& input = engine::InputDriver::Instance();
         Hide();
-        if (pointed && input.Tapped() && Target::IsPartOf(*input.Tapped(), *pointed))
+        if (pointed && input.Tapped() && engine::IsPartOf(*input.Tapped(), *pointed))
             LeadOn();
         else if (!input.IsBusy())
             Close();
@@ -118,7 +119,7 @@ class WeakGuideView final : public Window
         if (!target)
             return Close();
         if (pointed != target)
-            building->GlideTo(Target::MiddleOf(*target));
+            building->GlideTo(engine::MiddleOf(*target));
         else if (++step < hint->Way.size())
             target = nullptr;
         else
@@ -156,7 +157,7 @@ class WeakGuideView final : public Window
 
     void Point()
     {
-        auto* arrow = building && !building->IsGliding() ? building->ArrowTo(Target::MiddleOf(*target)) : nullptr;
+        auto* arrow = building && !building->IsGliding() ? building->ArrowTo(engine::MiddleOf(*target)) : nullptr;
         if (auto* wanted = arrow ? arrow : target.Get(); pointed != wanted)
         {
             pointed = wanted;
@@ -191,7 +192,7 @@ class WeakGuideView final : public Window
 
     engine::Vec2 PlaceOf(const engine::Node& node) const
     {
-        return engine::Vec2{Host().ToLocal(Target::MiddleOf(node))};
+        return engine::Vec2{Host().ToLocal(engine::MiddleOf(node))};
     }
 
     void Carry()

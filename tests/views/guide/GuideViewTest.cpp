@@ -1,6 +1,7 @@
 // What a step of a tutorial lets the player touch, and when it lets go.
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Dim.h"
+#include "engine/widgets/Named.h"
 #include "engine/widgets/Panel.h"
 #include "game/boosts/HeldProps.h"
 #include "game/building/CustomerManager.h"
@@ -10,7 +11,6 @@
 #include "guide/GuideManager.h"
 #include "ui/windows/WindowID.h"
 #include "views/guide/Hand.h"
-#include "views/guide/Target.h"
 #include "views/ViewTest.h"
 
 namespace game
@@ -291,7 +291,7 @@ bool IsPointedAt(const engine::Node& button)
 {
     const auto& hand = Find(WindowID::WeakGuideView, "Hand");
     const auto tip = hand.Get<Hand>()->Tip() / engine::Screen::unitsPerWorld;
-    return hand.ActiveSelf() && Target::AreaOf(button).Contains(engine::Vec2{button.ToLocal({tip, 0})});
+    return hand.ActiveSelf() && engine::AreaOf(button).Contains(engine::Vec2{button.ToLocal({tip, 0})});
 }
 
 TEST_F(GuideViewTest, AQuietHintLeadsOnIntoTheWindowThatOpens)
