@@ -145,8 +145,13 @@ void OrderManager::Pass()
         return;
     CheckDay();
     // After the clock was set back, what goes on began now and not in the future.
-    order.LastTime = std::min(order.LastTime, Now());
-    firstOrderStartTime = std::min(firstOrderStartTime, Now() + firstWait);
+    if (order.LastTime > Now())
+    {
+        order.LastTime = Now();
+        save.Changed();
+    }
+    if (firstOrderStartTime > Now() + firstWait)
+        SceneDataHandle::Of(map).FirstOrderStartTime.Set(firstOrderStartTime = Now() + firstWait);
     if (CountDown() == 0)
     {
         if (InReturnFoodState())

@@ -214,6 +214,14 @@ TEST_F(OrderManagerTest, PaysSoManyTimesADay)
     EXPECT_EQ(Orders().OrderSaveModel().RewardTimes, 0);
 }
 
+TEST_F(OrderManagerTest, AClockThatIsSetBackHoldsUpAGuestOnce)
+{
+    BeAway(-86400);
+    EXPECT_EQ(Orders().CountDown(), config.Duration);
+    BeAway(600);
+    EXPECT_EQ(Orders().CountDown(), config.Duration - 600);
+}
+
 TEST_F(OrderManagerTest, TheLastOneOfADayCountsForTheNextWhenItIsFilledThen)
 {
     Pack();
