@@ -45,7 +45,7 @@ struct Tutorial
     std::function<void()> Enter{}; // at each beginning; what the next step asks for is paid here
     std::vector<GuideReaction> Reactions{};
 
-    // A step that asks for what is already there is passed over.
+    // A step that asks for what is already there, or for what can't be done any more, is passed over.
     struct Need
     {
         std::string_view Step;

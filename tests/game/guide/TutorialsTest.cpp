@@ -229,6 +229,13 @@ TEST_F(TutorialsTest, AnOrderGoesOnBehindItsList)
     EXPECT_EQ(play({}), "Click_3");
     EXPECT_EQ(play({BuyFoodInKitchen}), "Drag_1");
     EXPECT_EQ(play({}), "Drag_1");
+
+    OpenUpTo(Features::Instance().OpeningBusiness(Feature::Order));
+    SetTime(start + 1); // somebody comes
+    auto& kitchen = managers.FoodDataManager();
+    while (!kitchen.Foods().All().empty())
+        kitchen.RemoveFood(OwnFoodModel(kitchen.Foods().All().front()));
+    EXPECT_EQ(play({}), "Introduce_3") << "a helper has merged the food";
 }
 
 // Whoever waits at the counter when the tutorial goes on.
