@@ -7,7 +7,6 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/building/GameStateManager.h"
 #include "game/SingletonManager.h"
-#include "ui/look/ThemeUtil.h"
 
 namespace game
 {
@@ -50,11 +49,6 @@ DirectorController& CardManager::DirectorController(SceneId theme)
         controller->ExchangeAllSurplusCards(); // is announced, and who hears of it may come here
     }
     return *controller;
-}
-
-DirectorController& CardManager::CurrentMapDirectorController()
-{
-    return DirectorController(ThemeUtil::Theme());
 }
 
 const std::vector<BusinessType>& CardManager::TotalBiIds(SceneId map)

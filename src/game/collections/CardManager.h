@@ -17,7 +17,6 @@ class CardManager
 {
 public:
     game::DirectorController& DirectorController(SceneId theme);
-    game::DirectorController& CurrentMapDirectorController();
 
     // Hall, elevator, and then the businesses.
     static const std::vector<BusinessType>& TotalBiIds(SceneId map);

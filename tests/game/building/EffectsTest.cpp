@@ -6,7 +6,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/building/ElevatorManager.h"
 #include "game/building/HallManager.h"
-#include "game/collections/CardManager.h"
+#include "game/collections/DirectorController.h"
 #include "game/collections/MascotManager.h"
 #include "game/Game.h"
 #include "game/shop/ShopManager.h"
@@ -23,7 +23,7 @@ protected:
     double Price() { return managers.BiDataManager().GetCurBiDataInfo(1).FoodPrice / BigNumber(1); }
     void Hire(BusinessType type)
     {
-        auto& directors = managers.CardManager().CurrentMapDirectorController();
+        auto& directors = managers.MainDirector();
         directors.AddCard(directors.GetCoIdFromBiType(type), 1);
     }
     void Bring(BusinessType helped)
@@ -45,7 +45,7 @@ TEST_F(EffectsTest, GuestsPayMoreWithEachHelper)
 {
     const double plain = Price();
     Hire(BusinessType::Bi_1);
-    const double director = managers.CardManager().CurrentMapDirectorController().GetEffectValue(BusinessType::Bi_1);
+    const double director = managers.MainDirector().GetEffectValue(BusinessType::Bi_1);
     EXPECT_GT(director, 1);
     EXPECT_NEAR(Price(), plain * director, plain * 1e-5);
 
@@ -77,7 +77,7 @@ TEST_F(EffectsTest, HallAndElevatorAreHelpedToo)
     Bring(BusinessType::Hall);
     EXPECT_EQ(hall.PersonOnceEnterNum(), people + static_cast<int>(MascotEffect(BusinessType::Hall)));
     Bring(BusinessType::Elevator);
-    const float director = managers.CardManager().CurrentMapDirectorController().GetEffectValue(BusinessType::Elevator);
+    const float director = managers.MainDirector().GetEffectValue(BusinessType::Elevator);
     EXPECT_FLOAT_EQ(elevator.LoadingSpeed(), speed * (director + MascotEffect(BusinessType::Elevator)) / director);
 }
 

@@ -20,7 +20,7 @@ class CardManagerTest : public GameTest
 {
 protected:
     CardManager& Cards() { return managers.CardManager(); }
-    int CardsForLevel2() { return Cards().CurrentMapDirectorController().GetConfigDataModel(Bi_1, 2).CostCoNum; }
+    int CardsForLevel2() { return managers.MainDirector().GetConfigDataModel(Bi_1, 2).CostCoNum; }
     void OpenMap(SceneId map)
     {
         const int opening = GameStateManager::Instance().MapUnlockBi(map).BiId;
@@ -31,7 +31,7 @@ protected:
 
 TEST_F(CardManagerTest, ListsFirstWhoCanRise)
 {
-    auto& directors = Cards().CurrentMapDirectorController();
+    auto& directors = managers.MainDirector();
     directors.AddCard("305", CardsForLevel2());
     directors.AddCard("303", 1);
     auto sorted = Cards().GetSortedBiIdList();
@@ -61,10 +61,10 @@ TEST_F(CardManagerTest, ListsFirstWhoCanRise)
 TEST_F(CardManagerTest, PointsOutWhoCanRise)
 {
     managers.CurrencyManager().DiamondChange(1'000'000, true, DiamondPlace::Debug);
-    Cards().CurrentMapDirectorController().AddCard("301", 1);
+    managers.MainDirector().AddCard("301", 1);
     OpenUpTo(Features::Instance().OpeningBusiness(Feature::Collection));
     EXPECT_FALSE(Cards().ShowRedDot()); // not for missing cards, though they could be bought
-    Cards().CurrentMapDirectorController().AddCard("301", CardsForLevel2());
+    managers.MainDirector().AddCard("301", CardsForLevel2());
     EXPECT_TRUE(Cards().ShowRedDot());
 }
 

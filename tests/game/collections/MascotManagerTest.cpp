@@ -4,7 +4,7 @@
 #include "config/CsvConfigManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/ElevatorManager.h"
-#include "game/collections/CardManager.h"
+#include "game/collections/DirectorController.h"
 #include "game/Game.h"
 #include "game/money/CurrencyManager.h"
 #include "ui/messages/MessageName.h"
@@ -87,7 +87,7 @@ TEST_F(MascotManagerTest, TheElevatorsPromisesWhatItBrings)
         mascots.UnequipMascot(dragon);
         EXPECT_EQ(fmt::format("+{:.0f}%", 100 * (with / speed() - 1)), promise);
         mascots.EquipMascot(dragon);
-        while (managers.CardManager().CurrentMapDirectorController().LevelUp(BusinessType::Elevator))
+        while (managers.MainDirector().LevelUp(BusinessType::Elevator))
             ;
     }
 }
