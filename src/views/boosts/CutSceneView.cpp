@@ -13,6 +13,7 @@
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/texts/SpriteProviderUtil.h"
 #include "ui/windows/Window.h"
+#include "ui/windows/WindowControlUtil.h"
 
 namespace game
 {
@@ -93,6 +94,7 @@ class CutSceneView final : public Window
         _SkipRewardLabel->SetText(hasCoins ? SpriteProviderUtil::GetSpriteLabel(cash_icon, cash + " ", coin_icon,
                                                                                 scene.CoinsNumber.ToString())
                                            : SpriteProviderUtil::GetSpriteLabel(cash_icon, cash));
+        WindowControlUtil::DelayQueueWindow(duration); // another skip would cut this one off before it pays
     }
 
     engine::Routine CloseView()
