@@ -113,6 +113,7 @@ class ShopView final : public Window
         auto& lock = engine::Need<engine::TouchLock>(_ShopTable->Host());
         lock.Close();
         ShowSections();
+        MoveTo(std::min(Place(), LastPlace()));
         co_await engine::Seconds{deafTime};
         lock.Open();
     }
@@ -135,8 +136,12 @@ class ShopView final : public Window
         if (!section || !section->ActiveSelf())
             return 0;
         const float top = section->Position().y + engine::ContentOf(*section)->top;
+        return std::clamp(-top, 0.0f, LastPlace());
+    }
+    float LastPlace() const
+    {
         const float end = engine::ContentOf(_ScrollView->Host())->bottom + _ScrollView->Panel().Height() / 2;
-        return std::clamp(-top, 0.0f, std::max(0.0f, bottomRoom - end));
+        return std::max(0.0f, bottomRoom - end);
     }
 
     float Place() const { return -_ScrollView->Panel().ClipOffset().y; }
