@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 #include <string_view>
+#include <utility>
 
 #include <curl/curl.h>
 
@@ -43,8 +44,11 @@ struct Http::Transfer
     Completion completion;
     HttpResponse response;
     bool isInside = false;
+    bool isOutside = false; // the network has it
     double sent = Now();
-    std::chrono::milliseconds timeout{};
+    std::chrono::steady_clock::time_point seen = std::chrono::steady_clock::now(); // in the latest frame
+    std::chrono::steady_clock::duration spent{};                                   // while the program ran
+    std::chrono::milliseconds timeout{};                                           // 0: the network has no end
     std::unique_ptr<curl_slist, void (*)(curl_slist*)> headers{nullptr, curl_slist_free_all};
     std::unique_ptr<CURL, void (*)(CURL*)> handle{curl_easy_init(), curl_easy_cleanup};
 
@@ -98,7 +102,6 @@ void Http::Transfer::Prepare(const HttpSettings& settings)
     // Headers may hold what is meant for one server only, so requests that have some are not led on to another.
     set(CURLOPT_FOLLOWLOCATION, long{request.method == "GET" && request.headers.empty()});
     set(CURLOPT_MAXREDIRS, 10L);
-    set(CURLOPT_TIMEOUT_MS, static_cast<long>(settings.requestTimeout.count()));
     set(CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(settings.connectTimeout.count()));
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_QUICK_EXIT, 1L); // a name that is still being looked up when the time is over holds no frame up
@@ -167,16 +170,17 @@ Http::RequestId Http::Send(HttpRequest request, Completion completion)
 {
     const auto id = ++lastId;
     auto& transfer = *(transfers[id] = std::make_unique<Transfer>(id, std::move(request), std::move(completion)));
+    transfer.timeout = settings.requestTimeout;
     if (FindResponder(transfer.request.address))
     {
         transfer.isInside = true;
-        transfer.timeout = settings.requestTimeout;
         return id;
     }
     try
     {
         transfer.Prepare(settings);
         curl_multi_add_handle(multi.get(), transfer.handle.get());
+        transfer.isOutside = true;
     }
     catch (const std::invalid_argument& fault)
     {
@@ -193,7 +197,7 @@ void Http::Abort(RequestId id)
         return;
     auto& transfer = *found->second;
     curl_multi_remove_handle(multi.get(), transfer.handle.get());
-    transfer.isInside = false;
+    transfer.isInside = transfer.isOutside = false;
     transfer.response = {.state = HttpState::Aborted};
     std::erase(ended, id);
     std::erase(endLater, id);
@@ -208,6 +212,13 @@ void Http::AbortAll()
 
 void Http::Perform()
 {
+    const auto end = [this](Transfer& transfer, CURLcode result)
+    {
+        curl_multi_remove_handle(multi.get(), transfer.handle.get());
+        transfer.isOutside = false;
+        transfer.End(result);
+        ended.push_back(transfer.id);
+    };
     int running = 0;
     curl_multi_perform(multi.get(), &running);
     int waiting = 0;
@@ -215,10 +226,17 @@ void Http::Perform()
     {
         auto* handle = message->easy_handle;
         const auto result = message->data.result;
-        auto* transfer = Info<Transfer*>(handle, CURLINFO_PRIVATE);
-        curl_multi_remove_handle(multi.get(), handle);
-        transfer->End(result);
-        ended.push_back(transfer->id);
+        end(*Info<Transfer*>(handle, CURLINFO_PRIVATE), result);
+    }
+    // Last, as an answer may have come in good time while the program rested. The library would not look for it.
+    // A rest counts as one frame, so that what was sent just before it is still answered after it.
+    constexpr std::chrono::steady_clock::duration slowFrame = std::chrono::milliseconds{100};
+    const auto now = std::chrono::steady_clock::now();
+    for (const auto& [id, transfer] : transfers)
+    {
+        transfer->spent += std::min(now - std::exchange(transfer->seen, now), slowFrame);
+        if (transfer->isOutside && transfer->timeout.count() > 0 && transfer->spent >= transfer->timeout)
+            end(*transfer, CURLE_OPERATION_TIMEDOUT);
     }
 }
 

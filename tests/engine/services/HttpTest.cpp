@@ -153,6 +153,26 @@ TEST_F(HttpTest, TimeOutsTellWhetherTheServerWasReached)
     EXPECT_ANY_THROW(http.SetSettings({.connectionsPerHost = 0}));
 }
 
+TEST_F(HttpTest, AnAnswerThatCameWhileTheProgramRestedCounts)
+{
+    http.SetSettings({.requestTimeout = 500ms});
+    std::atomic<bool> isAsked = false;
+    const Server server(
+        [&](const std::string&)
+        {
+            isAsked = true;
+            std::this_thread::sleep_for(50ms);
+            return "HTTP/1.1 200 OK\r\n\r\n";
+        });
+    auto state = HttpState::Error;
+    http.Send({.address = server.Address()}, [&](const auto& response) { state = response.state; });
+    std::this_thread::sleep_for(600ms); // before it is on its way
+    UpdateUntil([&] { return isAsked.load(); });
+    std::this_thread::sleep_for(600ms);
+    http.Update();
+    EXPECT_EQ(state, HttpState::Finished);
+}
+
 TEST_F(HttpTest, ASlowSearchForANameHoldsNothingUp)
 {
     http.SetSettings({.connectTimeout = 50ms});
