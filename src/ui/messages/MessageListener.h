@@ -57,10 +57,14 @@ public:
     MessageListener(const MessageListener&) = delete;
     MessageListener& operator=(const MessageListener&) = delete;
 
-    void RemoveMessages() { ears.clear(); } // for good
+    void RemoveMessages() // for good, also while it hears one
+    {
+        SetDeaf(true);
+        ears.clear();
+    }
 
 protected:
-    virtual ~MessageListener() = default;
+    virtual ~MessageListener() { RemoveMessages(); }
 
     template <class F> void On(MessageName name, F action) { Listen(name, Unpack(std::move(action), &F::operator())); }
     template <class F> void On(std::initializer_list<MessageName> names, const F& action)

@@ -18,8 +18,8 @@ void Tell(const std::shared_ptr<MessageListener::Ear>& ear, const MessageBody& m
     catch (...)
     {
         const auto step = "message " + engine::NameOf(message.name);
-        const bool isGone = ear.use_count() == 1; // nobody but this call keeps it
-        if (const auto* component = isGone ? nullptr : dynamic_cast<const engine::Component*>(&ear->owner))
+        // Who has ended meanwhile may be gone.
+        if (const auto* component = ear->isClosed ? nullptr : dynamic_cast<const engine::Component*>(&ear->owner))
             engine::LogFailure(*component, step);
         else
             engine::LogFailure("listener", step);
