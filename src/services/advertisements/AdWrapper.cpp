@@ -84,7 +84,7 @@ void AdWrapper::Show(const std::string& placement, OnResult onResult)
 {
     result = std::move(onResult);
     ready.erase(placement);
-    CountPlay();
+    --placements.at(current).PlayCount;
     network->Show(placement);
 }
 
@@ -192,7 +192,7 @@ void AdWrapper::TakeTurn()
         current = static_cast<std::size_t>(next - placements.begin());
 }
 
-// Each load counts as well. When all places have been shown often enough, each has two more.
+// Each load counts as well. When all places have been shown often enough by then, each has two more.
 void AdWrapper::CountPlay()
 {
     --placements.at(current).PlayCount;
