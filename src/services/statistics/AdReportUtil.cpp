@@ -107,7 +107,7 @@ void AdReportUtil::ReportAd(const std::string& kind, const AdReporterModel& ad, 
 
 void AdReportUtil::ReportCustomEvent(std::string_view event, std::string_view action, std::string_view value)
 {
-    if (!customTrack.IsOn())
+    if (!customTrack.IsOn() || CommonDataManager::Instance().UserID.Get().empty())
         return;
     auto record = Begin(event, identity);
     record.update({{"country", ""},
