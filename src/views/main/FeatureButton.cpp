@@ -14,7 +14,7 @@ void FeatureButton::OnItemInit()
     OnClick(_Button,
             [this]
             {
-                isVisited = true;
+                isNew = false;
                 Refresh();
                 Features::Instance().Show(_Feature);
             });
@@ -26,7 +26,13 @@ void FeatureButton::OnItemInit()
 bool FeatureButton::HasRedDot() const
 {
     const auto& features = Features::Instance();
-    return IsOffered() && (features.HasRedDot(_Feature) || (features.IsNew(_Feature) && !isVisited));
+    return IsOffered() && (features.HasRedDot(_Feature) || isNew.value_or(features.IsNew(_Feature)));
+}
+
+void FeatureButton::StayNew()
+{
+    if (!isNew && Features::Instance().IsNew(_Feature))
+        isNew = true;
 }
 
 void FeatureButton::Refresh() const

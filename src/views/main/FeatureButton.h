@@ -19,6 +19,7 @@ class FeatureButton final : public Item
 public:
     bool IsOffered() const { return Features::Instance().IsOffered(_Feature); }
     bool HasRedDot() const; // something waits there, or it is new
+    void StayNew();         // until it is pressed, also when more has opened since
 
 private:
     Feature _Feature{};
@@ -31,7 +32,7 @@ private:
     void OnItemInit() override;
     void Refresh() const;
 
-    bool isVisited = false;
+    std::optional<bool> isNew; // without it, as long as nothing else opens
     std::optional<EverySecond> tick;
 };
 

@@ -69,6 +69,7 @@ class LeftItemsContent final : public Item
     {
         const int above = Arrange(*_Shaft, _Shaft->Host().AllInChildren<FeatureButton>(true));
         const auto others = _Others->Host().AllInChildren<FeatureButton>(true);
+        std::ranges::for_each(others, &FeatureButton::StayNew); // who rarely opens the shelf sees it all the same
         const int onShelf = Arrange(*_Others, others);
         _More->SetActive(onShelf > 0);
         _More->SetPosition(0, -_Shaft->CellHeight() * static_cast<float>(above) - (above > 0 ? gapAboveFold : 0));
