@@ -151,6 +151,7 @@ void Input::OnUpdate()
     mark->SetEnabled(isOn && now - std::floor(now) < 0.5f);
     if (!isOn)
         return;
+    mark->SetFontSize(label->PrintedFontSize()); // a long text is smaller
     auto place = label->TextCorner();
     const auto& characters = label->Layout().Characters();
     const auto next = std::ranges::lower_bound(characters, text.empty() ? 0 : caret, {}, &TextLayout::Character::byte);
