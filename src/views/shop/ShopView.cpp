@@ -83,6 +83,7 @@ class ShopView final : public Window
         LogSection(section);
         CountOpening();
         On(MessageName::LimitOfferStateChange, [this] { StartRoutine(MakeRoom()); });
+        On(MessageName::LanguageChange, [this] { ShowSections(); });
         On(MessageName::ShopStateChange,
            [this](ShopViewItemType asked)
            {
