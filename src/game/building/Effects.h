@@ -5,8 +5,8 @@
 //     Effects::Instance().Multiply(Effect::FoodPrice, [](SceneId map, BusinessType) { return BoostOf(map); });
 //     row.FoodPrice * Effects::Instance().Factor(Effect::FoodPrice, map, business)
 //
-// It is worked out each time. Whoever shows or keeps it hears EffectsChange: the feature also says with which messages
-// its help changes.
+// It is worked out each time. Pictures that show it hear EffectsChange: the feature also says with which messages its
+// help changes.
 #pragma once
 
 #include <array>

@@ -3,8 +3,8 @@
 // depends on them.
 #pragma once
 
-#include <deque>
 #include <optional>
+#include <vector>
 
 #include "foundation/Singleton.h"
 #include "game/building/Cashier.h"
@@ -32,7 +32,7 @@ private:
 
         HallEntrance entrance;
         ElevatorCar car;
-        std::deque<Cashier> cashiers; // of business 1 first
+        std::vector<Cashier> cashiers; // of business 1 first
         std::optional<KitchenWork> kitchen;
     };
 
