@@ -75,7 +75,7 @@ double PaceOf(const Place& place)
     if (place.Type() == BusinessType::Hall)
         return managers.HallManager().CoolTime(level);
     if (place.Type() == BusinessType::Elevator)
-        return 1 / managers.ElevatorManager().OneFloorMoveTime(level);
+        return managers.ElevatorManager().OneFloorMoveSpeed(level);
     return managers.BiDataManager().GetBiDataInfo(static_cast<int>(place.Type()), level).PayTime;
 }
 
