@@ -1,7 +1,5 @@
 #include "game/shop/ShopBoxRewardUtil.h"
 
-#include <algorithm>
-
 #include "config/CsvConfigManager.h"
 #include "config/LiveGame.h"
 #include "engine/core/Text.h"
