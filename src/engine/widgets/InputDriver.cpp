@@ -304,9 +304,8 @@ void InputDriver::Up(Vec2 pixel, int which)
 
     const auto node = pressed;
     const auto* held = node ? node->Get<PressArea>() : nullptr;
-    const bool isMeant = canTap && !(held && held->TapSkipped()); // also when the press has removed the node
-    const bool isTap = isMeant && node && Touched(pixel) == node.Get();
-    if (isMeant)
+    const bool isTap = canTap && !(held && held->TapSkipped()) && node && Touched(pixel) == node.Get();
+    if (canTap) // also when the press has removed the node
     {
         lastTap = std::exchange(present, {});
         lastTap->end = Now();

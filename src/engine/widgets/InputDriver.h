@@ -6,7 +6,7 @@
 // is ignored.
 //
 // A tap means what the player has seen. What he can't have seen yet doesn't get it:
-// - Who taps, taps on for a moment. What comes to the place of a tap, such as a window that it has opened, is out of
+// - Who taps or holds, taps on for a moment. What comes to that place, such as a window that has opened, is out of
 //   reach for a third of a second, and what costs for 0.7 seconds, also close by: he may have missed what he taps on.
 //   Where it would do harm, two quick taps on one button count as one. See Button::Slip.
 // - What comes by itself is out of reach for half a second. Whoever touches anything in the first half of that, or goes

@@ -129,6 +129,19 @@ TEST_F(Touch, TheSecondHalfOfADoubleTapReachesNothingNew)
     Tap({90, 0});
     EXPECT_EQ(taps, "key ");
 
+    // Who has held a button until then taps on as well.
+    window.SetActive(false);
+    Frames(5);
+    taps.clear();
+    auto& press = PressArea::Of(key);
+    finger.Down(Pixel({90, 0}));
+    press.SkipTap();
+    open();
+    finger.Up(Pixel({90, 0}));
+    Frames(2);
+    Tap({90, 0});
+    EXPECT_EQ(taps, "");
+
     // What closes still covers what lay below it: at the press, or at the tap, which may destroy it.
     taps.clear();
     open();
