@@ -33,9 +33,13 @@ public:
     }
     // For what has come by itself: it opens as soon as the player has seen that. See InputDriver.
     void CloseUntilSeen();
-    // For what refuses now and then: a tap there isn't even heard.
-    void CloseWhile(std::function<bool()> value) { refuses = std::move(value); }
-    bool IsClosed() const { return refuses ? refuses() : Enabled(); }
+    // Also closed whenever this holds, for what refuses now and then: a tap there isn't even heard.
+    void CloseWhile(std::function<bool()> value)
+    {
+        refuses = std::move(value);
+        Open();
+    }
+    bool IsClosed() const { return Enabled() || (refuses && refuses()); }
 
     void OnUpdate() override;
 

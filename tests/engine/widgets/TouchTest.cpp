@@ -85,6 +85,20 @@ TEST_F(Touch, AClosingWindowTakesNoTapsAndCoversWhatIsBelow)
     EXPECT_EQ(taps, "below ");
 }
 
+TEST_F(Touch, WhatRefusesATapCoversWhatIsBelow)
+{
+    Key(ui, "below", {0, 0}, {100, 100}, 1);
+    bool refuses = true;
+    auto& lock = Key(ui, "tab", {0, 0}, {100, 100}, 2).Add<TouchLock>();
+    lock.CloseWhile([&] { return refuses; });
+    TapAnew({0, 0});
+    refuses = false;
+    TapAnew({0, 0});
+    lock.Close();
+    TapAnew({0, 0});
+    EXPECT_EQ(taps, "tab ");
+}
+
 TEST_F(Touch, TheSecondHalfOfADoubleTapReachesNothingNew)
 {
     auto& page = ui.AddChild("Page");
