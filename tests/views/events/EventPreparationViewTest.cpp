@@ -70,6 +70,18 @@ TEST_F(EventPreparationViewTest, ThePlayerChoosesTenAndTheirOrder)
     EXPECT_EQ(FirstCard(), "Main-11");
 }
 
+TEST_F(EventPreparationViewTest, TheWayOutLeadsBackToTheFestivalsPage)
+{
+    Tap("All");
+    for (const auto* way : {"Enter", "Close"}) // before the event has begun
+    {
+        Open(EventPreparationView);
+        Tap(way);
+        EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), std::vector{EventView}) << way;
+        WindowControlUtil::CloseWindow(EventView);
+    }
+}
+
 TEST_F(EventPreparationViewTest, TheMarketClosesWhileAStallIsHeld)
 {
     Tap("Main-12");
