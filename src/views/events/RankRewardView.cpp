@@ -45,7 +45,7 @@ class RankRewardView final : public Window
         On(MessageName::LeaderboardRefresh, [this] { ShowWinners(); });
         EventLeaderboardManager::Instance().RequestRank();
         for (const auto& button : {_ClaimBtn, _ConfirmBtn})
-            OnClick(button, [this] { OnClickClose(); }, {});
+            OnClick(button, [this] { OnClickClose(); });
     }
 
     // They are known until the next event begins. Later the player celebrates alone, and so until the final board has
@@ -82,12 +82,7 @@ class RankRewardView final : public Window
     void OnClickClose() override
     {
         Close();
-        const auto& promise = DataAs<PromisedReward>();
-        if (promise.Rewards.empty())
-            SoundManager::Instance().PlayCloseClip();
-        else
-            SoundManager::Instance().PlayEarnRewardSound();
-        PromisedRewards::Instance().Take(promise.Id);
+        PromisedRewards::Instance().Take(DataAs<PromisedReward>().Id);
     }
 };
 COMPONENT(RankRewardView)
