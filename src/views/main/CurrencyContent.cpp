@@ -31,7 +31,7 @@ const CurrencyManager& Currencies()
     return Managers().CurrencyManager();
 }
 
-bool IsPlayerTaught()
+bool IsPlayerLearning()
 {
     const auto& guides = GuideManager::Instance();
     return guides.IsGuiding() || !guides.CanClickBtn();
@@ -62,7 +62,7 @@ class CurrencyContent final : public Item
         OnClick(_CashBtn, [this] { LeadTo("click_cash", ShopViewItemType::SkipProp); });
         OnClick(_CoinsBtn, [this] { LeadTo("click_coins", ShopViewItemType::SkipProp); });
         OnClick(_DiamondBtn, [this] { LeadTo("click_diamond", ShopViewItemType::Diamond); });
-        engine::Need<engine::TouchLock>(*_SettingBtn).CloseWhile(IsPlayerTaught);
+        engine::Need<engine::TouchLock>(*_SettingBtn).CloseWhile(IsPlayerLearning);
         OnClick(_SettingBtn, [] { WindowControlUtil::ShowWindow(WindowID::SettingView); });
     }
 
