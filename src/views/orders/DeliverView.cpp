@@ -14,7 +14,6 @@ class DeliverView final : public Window
     static constexpr float duration = 1.7f;
 
     void OnShowWindow() override { StartRoutine(CloseView()); }
-    void OnClickClose() override {}
 
     engine::Routine CloseView() const
     {

@@ -18,7 +18,6 @@ class AdsLoadingView final : public Window
 
     void OnShowWindow() override { StartRoutine(Wait(DataAs<VideoLoadingModel>())); }
     bool IsPlaying() const override { return true; }
-    void OnClickClose() override {}
 
     engine::Routine Wait(VideoLoadingModel model) const
     {
