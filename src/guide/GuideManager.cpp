@@ -114,10 +114,8 @@ void GuideManager::Start(GuideBase& guide)
 {
     // Tutorials lie over everything, so they begin only where nothing else wants the player's eye.
     const auto& about = guide.About();
-    const bool isFree = WindowControlUtil::HasShowWindow(about.Page)
-                            ? WindowControlUtil::OnlyShown({WindowID::MainView, about.Page, WindowID::WeakGuideView})
-                            : WindowControlUtil::OnlyMainIsOpen() && !WindowControlUtil::IsQueueDelayed() &&
-                                  engine::Now() >= admiredUntil;
+    const bool isFree = WindowControlUtil::OnlyMainIsOpen(about.Page) && !WindowControlUtil::IsQueueDelayed() &&
+                        engine::Now() >= admiredUntil;
     if (IsGuiding() || WindowControlUtil::IsCovered() || !(about.OverWindow || isFree) || !guide.CanEnterGroup())
         return;
     if (guide.IsRunning()) // what it pointed at has led to another town, and would do so again

@@ -216,10 +216,11 @@ bool IsCovered()
     return !manager || manager->IsCovered();
 }
 
-bool OnlyMainIsOpen()
+bool OnlyMainIsOpen(WindowID page)
 {
+    const auto isLeft = [page](const auto& window) { return IsPartOfMain(window) || window->ID() == page; };
     return !IsCovered() && std::ranges::all_of(windowsQueue, WindowPrefabDefine::IsNews, &WindowData::windowID) &&
-           std::ranges::any_of(Shown(), IsMain) && std::ranges::all_of(Shown(), IsPartOfMain);
+           std::ranges::any_of(Shown(), IsMain) && std::ranges::all_of(Shown(), isLeft);
 }
 
 bool OnlyPopUpWindowID(WindowID window)
