@@ -112,10 +112,11 @@ void GuideManager::ReceiveTrigger(GuideTrigger trigger)
 
 void GuideManager::Start(GuideBase& guide)
 {
-    // Tutorials lie over everything, so they begin only where nothing else wants the player's eye.
+    // Tutorials lie over everything, so they begin only where nothing else wants the player's eye. A new dish would be
+    // presented below them.
     const auto& about = guide.About();
     const bool isFree = WindowControlUtil::OnlyMainIsOpen(about.Page) && !WindowControlUtil::IsQueueDelayed() &&
-                        engine::Now() >= admiredUntil;
+                        !WindowControlUtil::IsWaiting(WindowID::FoodUnlockView) && engine::Now() >= admiredUntil;
     if (IsGuiding() || WindowControlUtil::IsCovered() || !(about.OverWindow || isFree) || !guide.CanEnterGroup())
         return;
     if (guide.IsRunning()) // what it pointed at has led to another town, and would do so again

@@ -296,6 +296,11 @@ TEST_F(TutorialsTest, WaitsUntilNothingElseIsOpen)
     WindowControlUtil::CloseWindow(WindowID::SettingView);
     EXPECT_EQ(Step(), "none");
     Frames(11);
+    WindowControlUtil::ShowWindow(WindowID::FoodUnlockView); // as soon as there is time for it
+    Guides().CheckGuide(false);
+    EXPECT_EQ(Step(), "none");
+    WindowControlUtil::CloseAllWindows();
+    WindowControlUtil::ShowWindow(WindowID::MainView);
     Guides().CheckGuide(false);
     EXPECT_EQ(Step(), "CustomerAction Introduce_Customer_1");
 }
