@@ -345,11 +345,7 @@ Tutorial OrderGuide()
                           {DragOrderFood, "Drag_1", Next},
                           {OnClickGuideIntroduce, "Introduce_3", Finish}},
             // After a restart, a helper may have merged the food that was given for it.
-            .Needs = {{"Drag_1", []
-                       {
-                           const auto& orders = Managers().OrderManager();
-                           return orders.InOrdering() && !orders.CanPackagedFood();
-                       }}}};
+            .Needs = {{"Drag_1", [] { return !Managers().OrderManager().CanPackagedFood(); }}}};
 }
 
 // One sentence over a window that the player opens for the first time.

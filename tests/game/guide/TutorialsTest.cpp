@@ -214,6 +214,8 @@ TEST_F(TutorialsTest, GoesOnWhereItStood)
 // The list that the guest wants is passed over once, and the food that is given for it is given once.
 TEST_F(TutorialsTest, AnOrderGoesOnBehindItsList)
 {
+    OpenUpTo(Features::Instance().OpeningBusiness(Feature::Order));
+    SetTime(start + 1); // somebody comes
     auto tutorials = AllTutorials();
     auto& order = *std::ranges::find(tutorials, GuideGroup::OrderGuide, &Tutorial::Group);
     order.CanEnter = {};
@@ -230,8 +232,6 @@ TEST_F(TutorialsTest, AnOrderGoesOnBehindItsList)
     EXPECT_EQ(play({BuyFoodInKitchen}), "Drag_1");
     EXPECT_EQ(play({}), "Drag_1");
 
-    OpenUpTo(Features::Instance().OpeningBusiness(Feature::Order));
-    SetTime(start + 1); // somebody comes
     auto& kitchen = managers.FoodDataManager();
     while (!kitchen.Foods().All().empty())
         kitchen.RemoveFood(OwnFoodModel(kitchen.Foods().All().front()));
