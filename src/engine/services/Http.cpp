@@ -44,16 +44,15 @@ struct Http::Transfer
     Completion completion;
     HttpResponse response;
     bool isInside = false;
-    bool isOutside = false; // the network has it
     double sent = Now();
-    std::chrono::steady_clock::time_point seen = std::chrono::steady_clock::now(); // in the latest frame
-    std::chrono::steady_clock::duration spent{};                                   // while the program ran
-    std::chrono::milliseconds timeout{};                                           // 0: the network has no end
+    std::chrono::milliseconds timeout{}; // 0: the network has no end
+    std::chrono::steady_clock::time_point lastFrame = std::chrono::steady_clock::now();
     std::unique_ptr<curl_slist, void (*)(curl_slist*)> headers{nullptr, curl_slist_free_all};
     std::unique_ptr<CURL, void (*)(CURL*)> handle{curl_easy_init(), curl_easy_cleanup};
 
     void Prepare(const HttpSettings& settings);
     void AddHeader(const std::string& line);
+    void LeaveOutRest();
     void End(CURLcode result);
 
     static std::size_t KeepBody(char* bytes, std::size_t, std::size_t size, void* transfer);
@@ -102,6 +101,7 @@ void Http::Transfer::Prepare(const HttpSettings& settings)
     // Headers may hold what is meant for one server only, so requests that have some are not led on to another.
     set(CURLOPT_FOLLOWLOCATION, long{request.method == "GET" && request.headers.empty()});
     set(CURLOPT_MAXREDIRS, 10L);
+    set(CURLOPT_TIMEOUT_MS, static_cast<long>(settings.requestTimeout.count()));
     set(CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(settings.connectTimeout.count()));
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_QUICK_EXIT, 1L); // a name that is still being looked up when the time is over holds no frame up
@@ -110,6 +110,20 @@ void Http::Transfer::Prepare(const HttpSettings& settings)
     set(CURLOPT_WRITEFUNCTION, KeepBody);
     set(CURLOPT_WRITEDATA, this);
     set(CURLOPT_PRIVATE, this);
+}
+
+// The request's time doesn't run while the program rests: an answer may have come meanwhile, and the library looks for
+// none when the time is over.
+void Http::Transfer::LeaveOutRest()
+{
+    using namespace std::chrono;
+    constexpr milliseconds slowFrame{100};
+    const auto now = steady_clock::now();
+    const auto rest = duration_cast<milliseconds>(now - std::exchange(lastFrame, now));
+    if (rest < slowFrame || timeout.count() == 0)
+        return;
+    timeout += rest;
+    curl_easy_setopt(handle.get(), CURLOPT_TIMEOUT_MS, static_cast<long>(timeout.count()));
 }
 
 void Http::Transfer::End(CURLcode result)
@@ -180,7 +194,6 @@ Http::RequestId Http::Send(HttpRequest request, Completion completion)
     {
         transfer.Prepare(settings);
         curl_multi_add_handle(multi.get(), transfer.handle.get());
-        transfer.isOutside = true;
     }
     catch (const std::invalid_argument& fault)
     {
@@ -197,7 +210,7 @@ void Http::Abort(RequestId id)
         return;
     auto& transfer = *found->second;
     curl_multi_remove_handle(multi.get(), transfer.handle.get());
-    transfer.isInside = transfer.isOutside = false;
+    transfer.isInside = false;
     transfer.response = {.state = HttpState::Aborted};
     std::erase(ended, id);
     std::erase(endLater, id);
@@ -212,13 +225,9 @@ void Http::AbortAll()
 
 void Http::Perform()
 {
-    const auto end = [this](Transfer& transfer, CURLcode result)
-    {
-        curl_multi_remove_handle(multi.get(), transfer.handle.get());
-        transfer.isOutside = false;
-        transfer.End(result);
-        ended.push_back(transfer.id);
-    };
+    for (const auto& [id, transfer] : transfers)
+        if (!transfer->isInside)
+            transfer->LeaveOutRest();
     int running = 0;
     curl_multi_perform(multi.get(), &running);
     int waiting = 0;
@@ -226,17 +235,10 @@ void Http::Perform()
     {
         auto* handle = message->easy_handle;
         const auto result = message->data.result;
-        end(*Info<Transfer*>(handle, CURLINFO_PRIVATE), result);
-    }
-    // Last, as an answer may have come in good time while the program rested. The library would not look for it.
-    // A rest counts as one frame, so that what was sent just before it is still answered after it.
-    constexpr std::chrono::steady_clock::duration slowFrame = std::chrono::milliseconds{100};
-    const auto now = std::chrono::steady_clock::now();
-    for (const auto& [id, transfer] : transfers)
-    {
-        transfer->spent += std::min(now - std::exchange(transfer->seen, now), slowFrame);
-        if (transfer->isOutside && transfer->timeout.count() > 0 && transfer->spent >= transfer->timeout)
-            end(*transfer, CURLE_OPERATION_TIMEDOUT);
+        auto* transfer = Info<Transfer*>(handle, CURLINFO_PRIVATE);
+        curl_multi_remove_handle(multi.get(), handle);
+        transfer->End(result);
+        ended.push_back(transfer->id);
     }
 }
 
