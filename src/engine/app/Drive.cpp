@@ -17,9 +17,9 @@
 #include "engine/core/World.h"
 #include "engine/draw/Graphics.h"
 #include "engine/services/Store.h"
+#include "engine/widgets/Collider.h"
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
-#include "engine/widgets/Named.h"
 
 namespace engine
 {
@@ -107,7 +107,7 @@ std::string OneLine(std::string_view text)
 
 std::vector<Node*> Matches(std::string_view path)
 {
-    auto found = FindNamed(path);
+    auto found = World::Instance().All(path);
     if (found.empty())
         throw std::invalid_argument(fmt::format("there is no {} on the screen", path));
     return found;
@@ -134,7 +134,7 @@ Vec2 TouchPoint(const std::string& target)
             continue;
         }
         const auto* touched = InputDriver::Instance().Touched(point);
-        if (!touched || !IsPartOf(*touched, *node))
+        if (!touched || !touched->IsPartOf(*node))
         {
             obstacle = touched ? "is covered by " + touched->Path() : "takes no touch";
             continue;

@@ -152,13 +152,15 @@ Node& Node::AddChild(std::unique_ptr<Node> child)
     return added;
 }
 
+bool Node::IsPartOf(const Node& whole) const
+{
+    return this == &whole || (parent && parent->IsPartOf(whole));
+}
+
 void Node::SetParent(Node& newParent, bool keepWorldPlace)
 {
-    for (const auto* above = &newParent; above; above = above->parent)
-    {
-        if (above == this)
-            throw std::logic_error(Path() + " can't be put below itself");
-    }
+    if (newParent.IsPartOf(*this))
+        throw std::logic_error(Path() + " can't be put below itself");
     if (destroyed)
         return;
     const auto world = WorldPosition();

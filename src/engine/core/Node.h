@@ -43,6 +43,7 @@ public:
     bool IsDestroyed() const { return destroyed; }
 
     Node* Parent() const { return parent; }
+    bool IsPartOf(const Node& whole) const; // the whole itself, or anything below it
     std::span<const std::unique_ptr<Node>> Children() const { return children; }
     int ChildCount() const { return static_cast<int>(children.size()); }
     Node& Child(int index) const { return *children.at(static_cast<std::size_t>(index)); }

@@ -43,14 +43,17 @@ template <class F> bool VisitActive(const Node& below, const F& visitor)
         { return child->ActiveInHierarchy() && (visitor(*child) || VisitActive(*child, visitor)); });
 }
 
-// The active node that a name or path means when it begins here.
-Node* Follow(Node& first, std::string_view path)
+bool IsMeant(const Node& node, std::string_view path)
 {
-    const auto slash = path.find('/');
-    if (first.Name() != path.substr(0, slash))
-        return nullptr;
-    auto* found = slash == std::string_view::npos ? &first : first.Find(path.substr(slash + 1));
-    return found && found->ActiveInHierarchy() ? found : nullptr;
+    const auto slash = path.rfind('/');
+    if (node.Name() != path.substr(slash + 1)) // all of it when there is no slash
+        return false;
+    if (slash == std::string_view::npos)
+        return true;
+    const auto* above = node.Parent();
+    while (above && !IsMeant(*above, path.substr(0, slash)))
+        above = above->Parent();
+    return above;
 }
 
 } // namespace
@@ -79,8 +82,12 @@ World::World() : root(Node::Make(""))
 Node* World::Find(std::string_view nameOrPath) const
 {
     Node* found = nullptr;
-    VisitActive(*root, [&](Node& node) { return (found = Follow(node, nameOrPath)) != nullptr; });
-    return found;
+    const auto isMeant = [&](Node& node)
+    {
+        found = &node;
+        return IsMeant(node, nameOrPath);
+    };
+    return VisitActive(*root, isMeant) ? found : nullptr;
 }
 
 std::vector<Node*> World::All(std::string_view nameOrPath) const
@@ -89,8 +96,8 @@ std::vector<Node*> World::All(std::string_view nameOrPath) const
     VisitActive(*root,
                 [&](Node& node)
                 {
-                    if (auto* match = Follow(node, nameOrPath))
-                        found.push_back(match);
+                    if (IsMeant(node, nameOrPath))
+                        found.push_back(&node);
                     return false;
                 });
     return found;

@@ -30,7 +30,8 @@ public:
     // The parent of all top-level nodes; it has no name and no transform.
     Node& Root() { return *root; }
 
-    // Active nodes only, in tree order; null when there is none. A path may begin at any depth.
+    // Active nodes only, in tree order; null when there is none. A path ("Hall/LevelUp") means the nodes with its last
+    // name that lie anywhere below the others.
     Node* Find(std::string_view nameOrPath) const;
     std::vector<Node*> All(std::string_view nameOrPath) const;
     std::vector<Node*> AllByTag(std::string_view tag) const; // nobody asks yet

@@ -40,4 +40,17 @@ void Collider::OnDraw(DrawContext& context)
                        {rest.left * growth, rest.bottom * growth, rest.right * growth, rest.top * growth});
 }
 
+Rect AreaOf(const Node& node)
+{
+    const auto* collider = node.Get<Collider>();
+    const auto* widget = node.Get<Widget>();
+    return collider ? collider->Area() : widget ? widget->Area() : Rect{};
+}
+
+Vec3 MiddleOf(const Node& node)
+{
+    const auto area = AreaOf(node);
+    return node.ToWorld({(area.left + area.right) / 2, (area.bottom + area.top) / 2, 0});
+}
+
 } // namespace engine

@@ -31,4 +31,7 @@ private:
     float growth = 1;
 };
 
+Rect AreaOf(const Node& node);   // that takes touches, in the node's units; its widget's when it has no collider
+Vec3 MiddleOf(const Node& node); // of that area, in the world
+
 } // namespace engine

@@ -8,7 +8,6 @@
 #include "engine/core/World.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Collider.h"
-#include "engine/widgets/Named.h"
 #include "engine/widgets/PressArea.h"
 #include "engine/widgets/ScrollView.h"
 
@@ -82,7 +81,7 @@ bool Takes(const Component& target, const Vec3& point, const Node* carried)
 {
     const auto& node = target.Host();
     const auto* collider = dynamic_cast<const Collider*>(&target);
-    return !(carried && IsPartOf(node, *carried)) && (!collider || collider->Covers(Vec2{node.ToLocal(point)}));
+    return !(carried && node.IsPartOf(*carried)) && (!collider || collider->Covers(Vec2{node.ToLocal(point)}));
 }
 
 // Marks the time in which listeners hear of the player.

@@ -7,7 +7,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "engine/widgets/Named.h"
+#include "engine/widgets/Collider.h"
 #include "guide/GuideManager.h"
 
 namespace game

@@ -12,9 +12,9 @@
 #include "engine/core/World.h"
 #include "engine/motion/Figure.h"
 #include "engine/motion/Tween.h"
+#include "engine/widgets/Collider.h"
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Label.h"
-#include "engine/widgets/Named.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "guide/GuideManager.h"
 #include "ui/messages/MessageName.h"
@@ -254,7 +254,7 @@ class GuideView final : public Window
             return Tell();
         Begin();
         const auto& lit = Lit();
-        const auto& pointed = engine::IsPartOf(lit, *target) ? lit : *target;
+        const auto& pointed = lit.IsPartOf(*target) ? lit : *target;
         const Vec2 offset{step->MaskOffset, 0};
         const auto light = PlaceOf(lit) + offset;
         const float radius = step->MaskRadius;

@@ -2,9 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/core/World.h"
 #include "engine/draw/Screen.h"
+#include "engine/widgets/Collider.h"
 #include "engine/widgets/InputDriver.h"
-#include "engine/widgets/Named.h"
 #include "engine/widgets/ScrollView.h"
 #include "scene/BuildingScroll.h"
 #include "ui/windows/UICenterMasterManager.h"
@@ -16,7 +17,7 @@ namespace game::Target
 
 engine::Node* Find(std::string_view path)
 {
-    const auto named = engine::FindNamed(path);
+    const auto named = engine::World::Instance().All(path);
     const auto found = std::ranges::find_if(named, [](const auto* node) { return node->WorldScale().x != 0; });
     return found == named.end() ? nullptr : *found;
 }
@@ -25,7 +26,7 @@ bool TakesTouches(const engine::Node& node)
 {
     const auto pixel = engine::Screen::Current().WorldToPixels().Point(engine::Vec2{MiddleOf(node)});
     const auto* touched = engine::InputDriver::Instance().Touched(pixel);
-    return touched && IsPartOf(*touched, node);
+    return touched && touched->IsPartOf(node);
 }
 
 bool IsCovered(const engine::Node& node)
@@ -39,7 +40,7 @@ bool IsCovered(const engine::Node& node)
         if (window->Type() == UIWindowType::PopUp)
             top = window;
     }
-    return top && !IsPartOf(node, top->Host());
+    return top && !node.IsPartOf(top->Host());
 }
 
 bool LiesOnPage(const engine::Node& node)

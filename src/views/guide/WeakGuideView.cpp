@@ -5,8 +5,8 @@
 // then leads there.
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
+#include "engine/widgets/Collider.h"
 #include "engine/widgets/InputDriver.h"
-#include "engine/widgets/Named.h"
 #include "game/guide/WeakGuideManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/SingletonManager.h"
@@ -108,7 +108,7 @@ class WeakGuideView final : public Window
     {
         const auto& input = engine::InputDriver::Instance();
         Hide();
-        if (pointed && input.Tapped() && engine::IsPartOf(*input.Tapped(), *pointed))
+        if (pointed && input.Tapped() && input.Tapped()->IsPartOf(*pointed))
             LeadOn();
         else if (!input.IsBusy())
             Close();

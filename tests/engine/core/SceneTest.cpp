@@ -196,6 +196,8 @@ TEST_F(Scene, LookUpsFindWhatIsActive)
     hidden.AddChild("D").SetTag("Food");
 
     EXPECT_EQ(world.Find("A/B/C"), &c);
+    EXPECT_EQ(world.Find("A/C"), &c);
+    EXPECT_EQ(world.Find("C/A"), nullptr);
     EXPECT_EQ(world.Find("C"), &c);
     EXPECT_EQ(world.Find("D"), nullptr);
     EXPECT_EQ(world.AllByTag("Food"), std::vector<Node*>{&c});

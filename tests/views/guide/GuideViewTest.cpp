@@ -1,7 +1,7 @@
 // What a step of a tutorial lets the player touch, and when it lets go.
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Collider.h"
 #include "engine/widgets/Dim.h"
-#include "engine/widgets/Named.h"
 #include "engine/widgets/Panel.h"
 #include "game/boosts/HeldProps.h"
 #include "game/building/CustomerManager.h"
