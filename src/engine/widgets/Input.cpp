@@ -80,12 +80,13 @@ void Input::Edit(std::size_t from, std::size_t to, std::string_view replacement)
     if (from == to && replacement.empty())
         return;
     text.replace(from, to - from, replacement);
-    const auto place = caret = from + replacement.size();
+    caret = from + replacement.size();
+    const auto before = CharacterCount(text.substr(0, caret));
+    const auto behind = text.substr(caret);
     Show();
     changes.Tell(*this);
-    caret = std::min(place, text.size()); // whoever heard of it may have cut the text
-    while (caret < text.size() && IsInside(text[caret]))
-        --caret;
+    // Whoever heard of it may have taken letters out, or cut the end off.
+    caret = text.ends_with(behind) ? text.size() - behind.size() : FirstCharacters(text, before).size();
 }
 
 void Input::Write(std::string_view typed)

@@ -187,11 +187,21 @@ TEST_F(Widgets, ThePlayerWritesCharactersNotBytes)
     markAfter("");
     EXPECT_FLOAT_EQ(input.Caret().top, inText.top) << "no line, but its place";
 
-    // A handler may correct the text.
-    input.AddChange([&] { input.SetText("***"); });
-    finger.Write("b");
-    EXPECT_EQ(label.Text(), "***");
+    // A handler may correct the text. The mark stays with the letters beside it.
+    input.AddChange(
+        [&]
+        {
+            auto text = input.Text();
+            std::erase(text, '?');
+            input.SetText(text.substr(0, 4));
+        });
+    finger.Write("abcd");
+    finger.Press(Key::Left);
+    finger.Press(Key::Left);
+    for (const auto* letter : {"?", "x", "y"})
+        finger.Write(letter);
+    EXPECT_EQ(label.Text(), "abxy");
     Tap({400, 400});
     finger.Write("lost");
-    EXPECT_EQ(input.Text(), "***");
+    EXPECT_EQ(input.Text(), "abxy");
 }
