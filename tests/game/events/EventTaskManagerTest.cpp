@@ -63,6 +63,15 @@ TEST_F(EventTaskTest, LeaveOutWhatTheTableHasNoMore)
     EXPECT_EQ(goals.GetSortEventTaskIds(), ids);
 }
 
+TEST_F(EventTaskTest, BeginAnewWhenTheirSaveIsDamaged)
+{
+    const auto ids = goals.GetSortEventTaskIds();
+    saved.EventTasks.Set("{");
+    Reload();
+    goals.CatchUp();
+    EXPECT_EQ(goals.GetSortEventTaskIds(), ids);
+}
+
 TEST_F(EventTaskTest, BelongToTheirMapAndEvent)
 {
     const auto first = goals.GetSortEventTaskIds().front();

@@ -65,8 +65,12 @@ TEST_F(MessageTest, ADeliveryIsNotDisturbedByWhatItCauses)
         c.emplace(*this, 'c');
     };
     EXPECT_EQ(Send(), "a"); // who is gone is called no more, and who is new not yet
-    c->then = [&] { c.reset(); };
-    EXPECT_EQ(Send(), "ac");
+    c->then = [&]
+    {
+        c.reset();
+        MessageManager::Instance().SendMessage(MessageName::CashChange);
+    };
+    EXPECT_EQ(Send(), "aca"); // also not by what it sends after its end
     a.then = [&]
     {
         a.then = {};

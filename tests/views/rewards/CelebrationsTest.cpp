@@ -111,9 +111,11 @@ TEST_F(CelebrationsTest, CongratulationsTellWhatAJumpOverTimeHasBrought)
     EXPECT_EQ(Find(CongratulationView, "Icon").Get<engine::Sprite>()->SpriteName(), "clock_2");
     Tap(CongratulationView, "Claim");
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(CongratulationView));
-    EXPECT_GT(Watch(CutSceneView), 1.5f); // follows
-
     show(CutSceneType::Income_3);
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(CongratulationView)) << "the film pays at its end";
+    EXPECT_GT(Watch(CutSceneView), 1);
+
+    WindowControlUtil::CheckQueueWindow();
     EXPECT_EQ(Text(CongratulationView, "Gain"), "Six hours");
     EXPECT_EQ(Find(CongratulationView, "Icon").Get<engine::Sprite>()->SpriteName(), "income_3");
 }
