@@ -111,7 +111,8 @@ void LimitOfferManager::UpdateTime()
 {
     if (!IsOpen(model))
         return;
-    model.LastTime = std::min(model.LastTime, TimeManager::CurrentUtcSeconds()); // the clock may have been set back
+    if (model.LastTime > TimeManager::CurrentUtcSeconds()) // the clock was set back
+        Switch(model.InCooling);
     MessageManager::Instance().SendMessage(MessageName::LimitOfferTimeChange);
     if (CountDown() <= 0)
         Switch(!model.InCooling);

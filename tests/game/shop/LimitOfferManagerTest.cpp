@@ -36,8 +36,12 @@ TEST_F(LimitOfferManagerTest, IsThereForAWhileAndRests)
         EXPECT_FALSE(Offers().ShowLimitOffer());
         Pass(1);
     }
+    Pass(-86400); // the clock is set back, which holds it up once
+    EXPECT_EQ(Offers().CountDown(), config.Duration);
     Reload();
+    Pass(600);
     EXPECT_TRUE(Offers().ShowLimitOffer());
+    EXPECT_EQ(Offers().CountDown(), config.Duration - 600);
 }
 
 TEST_F(LimitOfferManagerTest, EachThatIsTakenMakesRoomForTheNext)
