@@ -117,10 +117,10 @@ void Http::Transfer::Prepare(const HttpSettings& settings)
 void Http::Transfer::LeaveOutRest()
 {
     using namespace std::chrono;
-    constexpr milliseconds slowFrame{100};
+    constexpr milliseconds slowFrame{100}; // is no rest
     const auto now = steady_clock::now();
-    const auto rest = duration_cast<milliseconds>(now - std::exchange(lastFrame, now));
-    if (rest < slowFrame || timeout.count() == 0)
+    const auto rest = duration_cast<milliseconds>(now - std::exchange(lastFrame, now)) - slowFrame;
+    if (rest.count() <= 0 || timeout.count() == 0)
         return;
     timeout += rest;
     curl_easy_setopt(handle.get(), CURLOPT_TIMEOUT_MS, static_cast<long>(timeout.count()));
