@@ -18,6 +18,11 @@ std::string AtlasOf(const std::string& path)
     return path.substr(0, path.find('/'));
 }
 
+std::string SpriteOf(const std::string& path, const std::string& part)
+{
+    return path.substr(path.find('/') + 1) + "/" + part;
+}
+
 Json ReadClips(const fs::path& file)
 {
     if (!fs::exists(file))
@@ -90,7 +95,7 @@ Puppets::Puppets(const Library& library, Studio& studio, std::vector<Theme>& the
             {
                 const auto order = studio.Order({{{drawing, css, joint.name}}, scale, 0, 0, box.width, box.height});
                 theme.sprites.push_back({.atlas = atlas,
-                                         .name = path + "/" + joint.name,
+                                         .name = SpriteOf(path, joint.name),
                                          .order = order,
                                          .pixelsPerUnit = scale,
                                          .width = box.width,
@@ -112,7 +117,7 @@ void Puppets::Finish(const Studio& studio, Output& output) const
         {
             const auto& part = puppet.drawing->Joints()[i].name;
             const auto& picture = studio[puppet.orders[i]];
-            figure["parts"][part] = {{"sprite", puppet.path + "/" + part},
+            figure["parts"][part] = {{"sprite", SpriteOf(puppet.path, part)},
                                      {"x", picture.left / puppet.pixelsPerUnit + box.x},
                                      {"y", picture.top / puppet.pixelsPerUnit + box.y}};
         }

@@ -99,7 +99,7 @@ TEST(Bake, CountriesShareOnlyWhatLooksTheSame)
 
     EXPECT_EQ(Baked(source, "1", "sign").page, "../common/Plain-0.qoi");
     EXPECT_EQ(Baked(source, "2", "sign").page, "../common/Plain-0.qoi");
-    for (const auto* own : {"box", "roof", "Kit/cat/tail"})
+    for (const auto* own : {"box", "roof", "cat/tail"})
     {
         EXPECT_EQ(Baked(source, "1", own).pixel, Red) << own;
         EXPECT_EQ(Baked(source, "2", own).pixel, Blue) << own;
