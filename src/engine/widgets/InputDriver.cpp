@@ -22,7 +22,8 @@ constexpr float slop = 20;      // that a resting finger may move
 constexpr float samePlace = 60; // between two taps that are meant for one
 constexpr float missed = 160;   // by one of several taps, at most: what it has opened lies under the next one
 
-constexpr float tapsOnTime = 0.7f; // until who taps on and on has seen that something has changed, and stops
+constexpr float tapsOnTime = 0.7f;   // until who taps on and on has seen that something has changed, and stops
+constexpr float longestHabit = 1.5f; // of him who doesn't; then he means it
 
 // The taps of a double tap follow each other within 0.3 seconds, and are heard up to a frame later.
 float DoubleTapTime()
@@ -140,7 +141,7 @@ Node* InputDriver::Touched(Vec2 pixel, const Node* carried)
 
 bool InputDriver::TapsOn() const
 {
-    return lastTap && lastTap->top && Since(lastTap->end) <= tapsOnTime;
+    return lastTap && lastTap->top && Since(lastTap->wentOn) <= tapsOnTime && Since(lastTap->end) <= longestHabit;
 }
 
 bool InputDriver::FollowsTap() const
@@ -202,7 +203,11 @@ void InputDriver::Down(Vec2 pixel, int which)
     canTap = node && !ComesTooSoon(pixel, node);
     isSecond = !isSecond && FollowsTap() && node == lastTap->node.Get();
     if (!canTap)
+    {
+        if (TapsOn() && UnitsBetween(pixel, lastTap->pixel) <= samePlace && !WasThere(pixel, node))
+            lastTap->wentOn = Now();
         return;
+    }
     present = {node, TopOf(*node), pixel, std::move(touchable)};
     TellPress(*node, true);
 }
@@ -307,7 +312,7 @@ void InputDriver::Up(Vec2 pixel, int which)
     if (canTap) // also when the press has removed the node
     {
         lastTap = std::exchange(present, {});
-        lastTap->end = Now();
+        lastTap->end = lastTap->wentOn = Now();
     }
     Release();
     if (!isTap || !IsReachable(*node))

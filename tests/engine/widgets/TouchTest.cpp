@@ -203,6 +203,16 @@ TEST_F(Touch, OneTapTooManyPaysNothing)
     EXPECT_EQ(after(0.4f, {-10, 0}, 2), "free price ") << "one is enough";
     EXPECT_EQ(after(0.4f, {-140, 0}, 1), "free ") << "one of several taps may have missed";
     EXPECT_EQ(after(0.4f, {-160, 0}, 1), "free price ");
+
+    // Who taps on through the cards of a box has to pause before he buys the next one.
+    auto& card = Key(ui, "card", {0, 0}, {900, 900}, 1);
+    Button::Of(card).SetClick([&](Node&) { card.SetActive(false); });
+    for (const auto& [pause, paid] : {std::pair{0.35f, 1}, {0.6f, 3}, {0.8f, 5}})
+    {
+        card.SetActive(true);
+        const auto bought = after(pause, {10, 0}, 5);
+        EXPECT_EQ(std::ranges::count(bought, ' '), paid) << pause;
+    }
 }
 
 TEST_F(Touch, WhatHappensUnderTheFingerDecidesAboutTheTap)

@@ -113,10 +113,12 @@ TEST_F(ShopTest, WhoTapsThroughABoxBuysNoSecondOne)
     while (WindowControlUtil::HasShowWindow(OpenBoxView))
         Tap(button);
     TapAt(button, [this] { Frames(1); }); // one too many
-    EXPECT_EQ(Diamonds(), 80);
     Frames(1, 0.3f);
+    TapAt(button, [this] { Frames(1); }); // he still taps on
+    EXPECT_EQ(Diamonds(), 80);
+    Frames(1, 0.7f);
     Tap(button);
-    EXPECT_EQ(Diamonds(), 60) << "it is no second half of one that did nothing";
+    EXPECT_EQ(Diamonds(), 60) << "after a pause he means it";
 }
 
 TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
