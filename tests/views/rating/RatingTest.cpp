@@ -41,9 +41,9 @@ TEST_F(RatingTest, TheBestStandFirstAndLeadToTheirPlace)
     Open(RatingSystemView);
     EXPECT_EQ(Says(0), "Food in the kitchen, 3.3%, C");
     EXPECT_EQ(Says(1), fmt::format("Hall · level, {:.1f}%, A", hall.RatingScore()));
-    EXPECT_EQ(Says(2), fmt::format("Hall · workplace, {:.1f}%, A", hall.RatingScore()));
+    EXPECT_EQ(Says(2), fmt::format("Hall, {:.1f}%, A", hall.RatingScore()));
     EXPECT_EQ(Says(3), "Burger · level, 0.0%, C");
-    EXPECT_EQ(Says(4), "Burger · workplace, 0.0%, C");
+    EXPECT_EQ(Says(4), "Burger, 0.0%, C");
 
     // The way to a floor that isn't built yet begins with the next one.
     struct Way : MessageListener
