@@ -54,6 +54,8 @@ class OpeningAnimView final : public Window
         StartRoutine(PlaySound(AudioClipType::OpeningGame_3, 0.43f));
 
         co_await engine::Seconds{lastPageTime};
+        for (std::size_t page = 0; page < 3; ++page)
+            _Pages.at(page)->SetActive(false); // they would shine through the last one as it goes
         Close();
         SoundManager::Instance().ChangeAudioSourceState(true);
     }
