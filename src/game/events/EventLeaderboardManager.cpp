@@ -126,7 +126,7 @@ SceneId EventLeaderboardManager::GetEventId() const
     return event ? static_cast<SceneId>(event->theme_id) : SceneId::Event1;
 }
 
-std::string_view EventLeaderboardManager::GetEventName() const
+std::string_view EventLeaderboardManager::GetEventNameKey() const
 {
     switch (GetEventId())
     {

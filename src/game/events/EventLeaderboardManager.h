@@ -21,9 +21,9 @@ public:
 
     bool OnWaiting() const { return Is(EventStatus::Waiting); }
     bool OnGoing() const { return Is(EventStatus::OnGoing); }
-    SceneId GetEventId() const;            // the map of the event; that of the first while there is none
-    std::string_view GetEventName() const; // the key of its country's name
-    std::int64_t CountDown() const;        // milliseconds until it begins or ends
+    SceneId GetEventId() const;               // the map of the event; that of the first while there is none
+    std::string_view GetEventNameKey() const; // of the text that names its country
+    std::int64_t CountDown() const;           // milliseconds until it begins or ends
     bool HasJustEnded() const;
     bool ShowBottomEventAnim() const; // a new event that the player has not looked at
 

@@ -72,7 +72,7 @@ class EventView final : public Window
 
         const int map = static_cast<int>(event.GetEventId());
         _EventTheme->SetSprite(fmt::format("EventTheme/{}", map));
-        LocalizationUtil::SetLocalize(*_NameLabel, event.GetEventName());
+        LocalizationUtil::SetLocalize(*_NameLabel, event.GetEventNameKey());
         UpdateCountdown();
     }
 

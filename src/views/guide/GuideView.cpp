@@ -60,7 +60,7 @@ constexpr std::array moods{Mood{"animation_01", "animation_01_01"}, Mood{"animat
 void SetWords(engine::Label& label, const std::string& key)
 {
     LocalizationUtil::SetLabel(key, label,
-                               LocalizationUtil::GetLocalValue(EventLeaderboardManager::Instance().GetEventName()));
+                               LocalizationUtil::GetLocalValue(EventLeaderboardManager::Instance().GetEventNameKey()));
 }
 
 class GuideView final : public Window
