@@ -1,5 +1,6 @@
-// Rewards as the tables write them: "kind:id:amount", several joined by ";". An amount "5|8" is a range, 8 excluded. A
-// fourth field 0 makes the amount seconds of income. Here they are only read; RewardModel draws what they leave open.
+// Rewards as the tables write them: "kind:id:amount", several joined by ";". An amount "5|8" is a range, 8 excluded;
+// "5|5" is 5. A fourth field 0 makes the amount seconds of income, and what follows it means nothing. Here they are
+// only read; RewardModel draws what they leave open.
 #pragma once
 
 #include <optional>

@@ -45,7 +45,7 @@ struct Http::Transfer
     HttpResponse response;
     bool isInside = false;
     double sent = Now();
-    std::chrono::milliseconds timeout{}; // 0: the network has no end
+    std::chrono::milliseconds timeout{}; // 0: over the network there is none
     std::chrono::steady_clock::time_point lastFrame = std::chrono::steady_clock::now();
     std::unique_ptr<curl_slist, void (*)(curl_slist*)> headers{nullptr, curl_slist_free_all};
     std::unique_ptr<CURL, void (*)(CURL*)> handle{curl_easy_init(), curl_easy_cleanup};

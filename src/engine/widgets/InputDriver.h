@@ -8,7 +8,8 @@
 // A tap means what the player has seen. What he can't have seen yet doesn't get it:
 // - Who taps or holds, taps on for a moment. What comes to that place, such as a window that has opened, is out of
 //   reach for a third of a second, and what costs until he has paused for 0.7 seconds, also close by: he may have
-//   missed what he taps on. Where it would do harm, two quick taps on one button count as one. See Button::Slip.
+//   missed what he taps on. After a second and a half he means it. Where it would do harm, two quick taps on one button
+//   count as one. See Button::Slip.
 // - What comes by itself is out of reach for half a second. Whoever touches anything in the first half of that, or goes
 //   on where he has just been busy, is still busy with something else: he has to pause for half a second first. After a
 //   second and a half he means it. See TouchLock.
@@ -82,7 +83,7 @@ private:
         Vec2 pixel;
         DrawList scene; // all that it could have reached
         double end = 0;
-        double wentOn = 0; // the latest tap there that was lost, as something else had come
+        double wentOn = 0; // the latest tap there, also one that was lost, as something else had come
     };
 
     bool TapsOn() const;     // the last tap was a moment ago

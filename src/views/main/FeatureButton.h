@@ -32,7 +32,7 @@ private:
     void OnItemInit() override;
     void Refresh() const;
 
-    std::optional<bool> isNew; // without it, as long as nothing else opens
+    std::optional<bool> isNew; // unset: as long as nothing else has opened
     std::optional<EverySecond> tick;
 };
 
