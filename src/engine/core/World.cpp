@@ -82,12 +82,8 @@ World::World() : root(Node::Make(""))
 Node* World::Find(std::string_view nameOrPath) const
 {
     Node* found = nullptr;
-    const auto isMeant = [&](Node& node)
-    {
-        found = &node;
-        return IsMeant(node, nameOrPath);
-    };
-    return VisitActive(*root, isMeant) ? found : nullptr;
+    VisitActive(*root, [&](Node& node) { return (found = IsMeant(node, nameOrPath) ? &node : nullptr) != nullptr; });
+    return found;
 }
 
 std::vector<Node*> World::All(std::string_view nameOrPath) const
