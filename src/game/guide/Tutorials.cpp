@@ -344,8 +344,10 @@ Tutorial OrderGuide()
                            .Before = [] { Managers().FoodDataManager().AddOrderGuideFood(); }},
                           {DragOrderFood, "Drag_1", Next},
                           {OnClickGuideIntroduce, "Introduce_3", Finish}},
-            // After a restart, a helper may have merged the food that was given for it.
-            .Needs = {{"Drag_1", [] { return !Managers().OrderManager().CanPackagedFood(); }}}};
+            // After a restart, a helper may have merged the food that was given for it. The food may also have been the
+            // guest's last one, and is then on its way.
+            .Needs = {{"Drag_1", [] { return !Managers().OrderManager().CanPackagedFood(); }},
+                      {"Introduce_3", [] { return !Managers().OrderManager().InOrdering(); }}}};
 }
 
 // One sentence over a window that the player opens for the first time.

@@ -236,6 +236,17 @@ TEST_F(TutorialsTest, AnOrderGoesOnBehindItsList)
     while (!kitchen.Foods().All().empty())
         kitchen.RemoveFood(OwnFoodModel(kitchen.Foods().All().front()));
     EXPECT_EQ(play({}), "Introduce_3") << "a helper has merged the food";
+
+    auto& orders = managers.OrderManager();
+    while (orders.InOrdering())
+    {
+        const auto isOpen = [](const auto& food) { return !food.second.IsCompleted(); };
+        const int level = std::ranges::find_if(orders.OrderFoods(), isOpen)->second.Level;
+        kitchen.AddDebugFood(level);
+        ASSERT_TRUE(orders.TryPackageFood(level));
+    }
+    play({});
+    EXPECT_TRUE(GuideDataManager::Instance().CurGroupIsFinished(GuideGroup::OrderGuide)) << "nothing is left to finish";
 }
 
 // Whoever waits at the counter when the tutorial goes on.
