@@ -49,10 +49,10 @@ class OrderItem final : public Item
     void OnClickPackage() const
     {
         auto& sounds = SoundManager::Instance();
-        if (Orders().TryPackageFood(level))
-            sounds.PlayMergeClip();
-        else
-            sounds.PlayBtnClip();
+        if (!Orders().TryPackageFood(level))
+            return sounds.PlayBtnClip();
+        sounds.PlayMergeClip();
+        GuideEventListener::Instance().SendTrigger(GuideTrigger::DragOrderFood); // as if it had been dragged
     }
 
 public:
