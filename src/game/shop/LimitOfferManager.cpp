@@ -68,7 +68,7 @@ bool LimitOfferManager::IsOpen(const LimitOfferSaveModel& model)
 
 bool LimitOfferManager::ShowLimitOffer() const
 {
-    return IsOpen(model) && !model.InCooling;
+    return IsOpen(model) && !model.InCooling && CountDown() > 0; // it may have ended before it opened
 }
 
 std::int64_t LimitOfferManager::CountDown() const

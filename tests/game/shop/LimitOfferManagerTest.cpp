@@ -44,6 +44,16 @@ TEST_F(LimitOfferManagerTest, IsThereForAWhileAndRests)
     EXPECT_EQ(Offers().CountDown(), config.Duration - 600);
 }
 
+TEST_F(LimitOfferManagerTest, WhoeverOpensTheFloorLateWaitsForTheNext)
+{
+    Pass(config.Duration);
+    OpenUpTo(10);
+    EXPECT_FALSE(Offers().ShowLimitOffer());
+    Pass(1);
+    Pass(config.Interval);
+    EXPECT_TRUE(Offers().ShowLimitOffer());
+}
+
 TEST_F(LimitOfferManagerTest, EachThatIsTakenMakesRoomForTheNext)
 {
     OpenUpTo(10);
