@@ -62,16 +62,14 @@ class DailyTaskView final : public Window
         RefreshActivity();
         On(MessageName::ActivityNumChange, [this] { CountPoints(); });
         On(MessageName::TaskRewardToast,
-           [this](const engine::Vec3& place, RewardType type, int id) { _RewardToastItem->Show(place, type, id); });
+           [this](const engine::Vec3& place, RewardType type, int id)
+           {
+               HideBubbles();
+               _RewardToastItem->Show(place, type, id);
+           });
         ListenForTiers(MessageName::ShowDailyRewardInfo, _DailyRewardInfo, Tasks().DailyActivityController());
         ListenForTiers(MessageName::ShowWeeklyRewardInfo, _WeeklyRewardInfo, Tasks().WeeklyActivityController());
-        _UiTaskScroll->AddDragStart(
-            [this]
-            {
-                _RewardToastItem->Host().SetActive(false);
-                _DailyRewardInfo->Hide();
-                _WeeklyRewardInfo->Hide();
-            });
+        _UiTaskScroll->AddDragStart([this] { HideBubbles(); });
         EventLogger::Instance().LogOpenPageEvent("daily_task_view");
         GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterRatingSystemView);
     }
@@ -79,8 +77,22 @@ class DailyTaskView final : public Window
     void ListenForTiers(MessageName message, const engine::Ref<RewardInfo>& bubble,
                         const ActivityBaseController& activity)
     {
-        On(message, [bubble, &activity](int tier, const engine::Vec3& place)
-           { bubble->Toggle(tier, place, activity.Tiers().at(static_cast<std::size_t>(tier)).RewardInfo); });
+        On(message,
+           [this, bubble, &activity](int tier, const engine::Vec3& place)
+           {
+               HideBubbles(bubble.Get());
+               bubble->Toggle(tier, place, activity.Tiers().at(static_cast<std::size_t>(tier)).RewardInfo);
+           });
+    }
+
+    void HideBubbles(const RewardInfo* except = nullptr) const
+    {
+        _RewardToastItem->Host().SetActive(false);
+        for (const auto& bubble : {_DailyRewardInfo, _WeeklyRewardInfo})
+        {
+            if (bubble.Get() != except)
+                bubble->Hide();
+        }
     }
 
     // Each stands where the bar will reach it.

@@ -84,12 +84,15 @@ TEST_F(DailyViewsTest, TasksPayAndTiersTellWhatTheyWillPay)
     EXPECT_EQ(rows->Children().front()->Name(), "Task2") << "what can be collected comes first";
     EXPECT_FALSE(rows->Find("Task8")) << "its feature is not open yet";
 
-    const auto& bubble = Find(DailyTaskView, "WeeklyInfo");
+    Tap(DailyTaskView, "Tier4");
+    const auto &bubble = Find(DailyTaskView, "WeeklyInfo"), &other = Find(DailyTaskView, "DailyInfo");
+    EXPECT_TRUE(other.ActiveSelf());
     for (const bool isShown : {true, false})
     {
         Tap(DailyTaskView, "Box3");
         Frames(5);
         EXPECT_EQ(bubble.ActiveSelf(), isShown);
+        EXPECT_FALSE(other.ActiveSelf());
     }
     TapPart(DailyTaskView, "Task2", "Claim");
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(RewardView));
