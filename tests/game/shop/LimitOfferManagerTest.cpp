@@ -46,6 +46,7 @@ TEST_F(LimitOfferManagerTest, IsThereForAWhileAndRests)
 
 TEST_F(LimitOfferManagerTest, WhoeverOpensTheFloorLateWaitsForTheNext)
 {
+    EXPECT_FALSE(Offers().ShowLimitOffer());
     Pass(config.Duration);
     OpenUpTo(10);
     EXPECT_FALSE(Offers().ShowLimitOffer());
