@@ -22,6 +22,9 @@ void DailyBonusManager::OnDailyStateReply(const std::optional<DailyBonusServerMo
     const auto days = static_cast<int>(CsvConfigManager::Instance().DailyBonusConfigList().size());
     if (!reply || reply->check_in_day < 1 || reply->check_in_day > days)
         return;
+    isOutdated = checkIns > 0; // it may know already of one whose reward is still to come
+    if (isOutdated)
+        return;
     state = reply;
     MessageManager::Instance().SendMessage(MessageName::DailyBonusStatusChange);
 }
@@ -34,17 +37,19 @@ const DailyBonusConfig& DailyBonusManager::TodayBonusConfig() const
 void DailyBonusManager::CheckInDaily(bool special)
 {
     // A second tap before the answer asks for nothing new; a video has been watched and always does.
-    if (!state || (isCheckingIn && !special))
+    if (!state || (checkIns > 0 && !special))
         return;
-    isCheckingIn = true;
+    ++checkIns;
     Client::DailyCheckIn(*state, special,
                          [this, special](bool accepted)
                          {
-                             isCheckingIn = false;
+                             --checkIns;
                              if (accepted)
                                  GrantCheckIn(special);
                              else
                                  ToastUtil::ShowToastView(ToastConst::NETWORK_ERROR);
+                             if (isOutdated)
+                                 RequestDaily();
                          });
 }
 

@@ -29,7 +29,8 @@ private:
     void GrantCheckIn(bool special);
 
     std::optional<DailyBonusServerModel> state;
-    bool isCheckingIn = false;
+    int checkIns = 0;        // that the server hasn't answered
+    bool isOutdated = false; // the state, since the server has named another one meanwhile
 };
 
 } // namespace game

@@ -2,9 +2,11 @@
 #include "engine/app/NamedValues.h"
 #include "foundation/numbers/RandomUtil.h"
 #include "foundation/settings/NetworkConfigLoader.h"
+#include "game/daily/DailyBonusManager.h"
 #include "game/daily/DailyTaskManager.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/leaderboards/LeaderboardManager.h"
+#include "game/rewards/PromisedRewards.h"
 #include "game/StartedGame.h"
 #include "net/AESDataUtil.h"
 #include "net/Client.h"
@@ -195,6 +197,27 @@ TEST_F(RepliesTest, ADayThatIsNotNamedEndsNone)
         Play(1);
         EXPECT_EQ(tasks.WeeklyActivityController().ActivitySaveModel().Activity, 5) << data;
     }
+}
+
+TEST_F(RepliesTest, ALateCheckInPaysThoughTheServerHasNamedItMeanwhile)
+{
+    std::string accepted;
+    distort = [&](const auto& question, const auto& sound, float seconds) -> Reply
+    {
+        if (!question.starts_with("POST") || !question.ends_with("/daily_bonus"))
+            return sound;
+        if (accepted.empty())
+            accepted = sound;
+        return seconds < 5 ? Reply() : accepted;
+    };
+    StartGrown();
+    auto& bonus = DailyBonusManager::Instance();
+    bonus.CheckInDaily(false);
+    Play(1);
+    bonus.RequestDaily();
+    Play(6);
+    EXPECT_EQ(saved.PromisedRewards.GetJson<std::vector<PromisedReward>>().size(), 1u);
+    EXPECT_FALSE(bonus.ShowGlowEffect());
 }
 
 TEST_F(RepliesTest, ALateLoginStillBringsTheFestival)
