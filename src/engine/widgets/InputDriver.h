@@ -7,9 +7,9 @@
 //
 // A tap means what the player has seen. What he can't have seen yet doesn't get it:
 // - Who taps or holds, taps on for a moment. What comes to that place, such as a window that has opened, is out of
-//   reach for a third of a second, and what costs until he has paused for 0.7 seconds, also close by: he may have
-//   missed what he taps on. After a second and a half he means it. Where it would do harm, two quick taps on one button
-//   count as one. See Button::Slip.
+//   reach for a third of a second. What costs is so until he has paused for 0.7 seconds, or for a second and a half if
+//   he doesn't; also close by, as he may have missed what he taps on. Where it would do harm, two quick taps on one
+//   button count as one. See Button::Slip.
 // - What comes by itself is out of reach for half a second. Whoever touches anything in the first half of that, or goes
 //   on where he has just been busy, is still busy with something else: he has to pause for half a second first. After a
 //   second and a half he means it. See TouchLock.
