@@ -5,7 +5,6 @@
 #include <fmt/format.h>
 
 #include "engine/core/World.h"
-#include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/HeldProps.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerFlow.h"
@@ -175,8 +174,7 @@ Found HeldBox()
 // While one is held, the shop may show that in its place.
 Found FreeBox()
 {
-    if (!ShopBoxController::AreOfUse() || HeldBoxes::Instance().HasProp() ||
-        !FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox) ||
+    if (!ShopBoxController::AreOfUse() || HeldBoxes::Instance().HasProp() || !ShopBoxController::FreeBoxReady() ||
         !Hints::Instance().IsFilmDue(WindowID::ShopView))
         return {};
     return Hint{{"Bottom/Shop", "DirectorBox/Free"}};

@@ -250,10 +250,9 @@ void ConnectFeatures()
                                          }});
     features.Describe(
         Feature::Income,
-        {.hasRedDot = [] { return HeldIncomeProps::Instance().HasProp() && CashIsOfUse(); },
+        {.hasRedDot = [] { return HeldIncomeProps::Instance().HasProp(); },
          .secondsLeft = [] { return Managers().ShopManager().ShopIncomePropController().BuffCountDown(); }});
-    features.Describe(Feature::Skip,
-                      {.hasRedDot = [] { return HeldSkipProps::Instance().HasProp() && CashIsOfUse(); }});
+    features.Describe(Feature::Skip, {.hasRedDot = [] { return HeldSkipProps::Instance().HasProp(); }});
     features.Describe(
         Feature::Spin,
         {.hasRedDot =
@@ -282,8 +281,7 @@ void ConnectFeatures()
                                         {
                                             const auto& mascots = MascotManager::Instance();
                                             const auto* atWork = mascots.EquippedMascotModel();
-                                            return mascots.ShowReddot(atWork ? atWork->Id : "") ||
-                                                   (atWork && mascots.CanLevelUp(atWork->Id));
+                                            return mascots.ShowReddot(atWork ? atWork->Id : "");
                                         },
                                         .isInUse = [] { return MascotManager::Instance().EquippedMascotModel(); }});
     ConnectDailyFeatures(features);

@@ -25,6 +25,12 @@ bool AreOfUse()
            !Managers().CardManager().IsEverybodyAtTop(LiveGame::Instance().CurrentSceneId());
 }
 
+bool FreeBoxReady()
+{
+    return Features::Instance().IsOpen(Feature::Collection) &&
+           FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox);
+}
+
 bool GetBoxReward(const ShopBoxConfigModel& box, bool byVideo)
 {
     if (box.BoxInfo.empty() || !OfferOf(box).Take(byVideo))

@@ -13,6 +13,9 @@ ShopOffer OfferOf(const ShopBoxConfigModel& box);
 // They hold cards of the town in play: somebody there can still take some.
 bool AreOfUse();
 
+// The day's free ones are not used up.
+bool FreeBoxReady();
+
 // Pays for a box and opens it; false when there are too few diamonds, or nothing in it.
 bool GetBoxReward(const ShopBoxConfigModel& box, bool byVideo);
 

@@ -4,8 +4,6 @@
 #include "engine/widgets/Touch.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "foundation/time/TimeManager.h"
-#include "game/boosts/FreeTimesManager.h"
-#include "game/boosts/HeldProps.h"
 #include "game/building/GameStateManager.h"
 #include "game/collections/CardManager.h"
 #include "game/events/EventDataManager.h"
@@ -206,9 +204,7 @@ class BottomBar final : public Item
 
     void UpdateRedDots() const
     {
-        _StoreBtn->SetRedDot(
-            ShopBoxController::AreOfUse() &&
-            (FreeTimesManager::Instance().HasFreeTimes(FreeTimesType::DeBox) || HeldBoxes::Instance().HasProp()));
+        _StoreBtn->SetRedDot(ShopBoxController::FreeBoxReady());
         _CollectionBtn->SetRedDot(Features::Instance().IsOffered(Feature::Collection) &&
                                   Managers().CardManager().ShowRedDot());
         if (_KitchenBtn)

@@ -1,6 +1,5 @@
 #include "game/guide/Hints.h"
 
-#include "game/boosts/HeldProps.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/Workload.h"
 #include "game/collections/CardManager.h"
@@ -121,19 +120,14 @@ TEST_F(HintsTest, AFilmIsOfferedOnceInTenMinutes)
     EXPECT_EQ(films(), both);
 }
 
-TEST_F(HintsTest, AFinishedTownNeedsNoFilmsAndNoBoosts)
+TEST_F(HintsTest, AFinishedTownNeedsNoFilms)
 {
-    HeldIncomeProps::Instance().AddPropNum("30001", 1);
-    HeldSkipProps::Instance().AddPropNum("40001", 1);
-    const auto& features = Features::Instance();
-    EXPECT_TRUE(features.HasRedDot(Feature::Income) && features.HasRedDot(Feature::Skip));
     auto& businesses = Managers().BiDataManager();
     for (const int id : businesses.TotalBiIds())
     {
         businesses.UnlockBi(id);
         businesses.Business(id).LevelUp({899, 0, false});
     }
-    EXPECT_FALSE(features.HasRedDot(Feature::Income) || features.HasRedDot(Feature::Skip)) << "other towns need them";
     EXPECT_EQ(Shown().back(), "Bottom/Shop") << "its staff still needs cards";
     Managers().CurrencyManager().DiamondChange(100'000, true, DiamondPlace::Reward);
     auto& directors = Managers().MainDirector();

@@ -2,7 +2,6 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Sprite.h"
 #include "game/boosts/FreeTimesManager.h"
-#include "game/boosts/HeldProps.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/CustomerManager.h"
 #include "game/features/Features.h"
@@ -80,7 +79,7 @@ TEST_F(MainViewTest, TheKitchensSignsLieOnTheBuildingAlone)
     EXPECT_TRUE(IsShown("Helpers"));
 }
 
-TEST_F(MainViewTest, TheShopSaysThatABoxWaits)
+TEST_F(MainViewTest, TheShopSaysThatABoxIsFree)
 {
     const auto waits = []
     {
@@ -92,8 +91,6 @@ TEST_F(MainViewTest, TheShopSaysThatABoxWaits)
     for (auto& films = FreeTimesManager::Instance(); films.HasFreeTimes(FreeTimesType::DeBox);)
         films.AddFreeFrequency(FreeTimesType::DeBox);
     EXPECT_FALSE(waits());
-    HeldBoxes::Instance().AddPropNum("20003", 1);
-    EXPECT_TRUE(waits());
 }
 
 // Whoever lacks diamonds is led to the shop from any window, perhaps over others.
