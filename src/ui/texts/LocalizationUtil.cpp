@@ -127,11 +127,6 @@ void TimeUtil::SetLabelDHMS(engine::Label& label, std::int64_t seconds)
     const auto span = Split(static_cast<double>(seconds));
     LocalizationUtil::SetLabel(label, std::to_string(span.days), std::to_string(span.hours),
                                std::to_string(span.minutes), std::to_string(span.seconds));
-    // Only a blank that may break parts the units.
-    auto text = label.Text();
-    while (text.starts_with('0') && text.find(' ') != std::string::npos)
-        text.erase(0, text.find(' ') + 1);
-    label.SetText(text);
 }
 
 } // namespace game

@@ -51,7 +51,7 @@ std::string_view GetMascotEffectDisInfoLocalKey(BusinessType type);
 namespace TimeUtil
 {
 
-// Fills days, hours, minutes and seconds into the text of the label's own key, but for empty units at its start.
+// Fills days, hours, minutes and seconds into the text of the label's own key.
 void SetLabelDHMS(engine::Label& label, std::int64_t seconds);
 
 } // namespace TimeUtil

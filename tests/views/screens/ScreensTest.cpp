@@ -161,7 +161,7 @@ protected:
         EXPECT_EQ(Windows(), "MainView SplashView"); // nothing opens unseen
         Play(1);
         EXPECT_EQ(Windows(), "MainView OfflineView");
-        EXPECT_EQ(Text(OfflineView, "Time"), "8h 0m 0s");
+        EXPECT_EQ(Text(OfflineView, "Time"), "0d 8h 0m 0s");
         const double earned = 8 * hour * Value("income");
         EXPECT_EQ(Text(OfflineView, "Cash"), BigNumber(earned).ToString());
         return earned;
@@ -199,7 +199,7 @@ TEST_F(AwayTest, ASecondAbsenceIsAddedToTheFirst)
     session->Pause(false);
     Play(2);
     EXPECT_EQ(Windows(), "MainView OfflineView");
-    EXPECT_EQ(Text(OfflineView, "Time"), "9h 0m 0s");
+    EXPECT_EQ(Text(OfflineView, "Time"), "0d 9h 0m 0s");
     const double before = Value("cash");
     Tap(OfflineView, "Collect");
     Play(2);
