@@ -13,14 +13,9 @@ namespace game
 namespace
 {
 
-// "1.25", but "2.5" instead of "2.50", and "350" instead of "350.42"
-std::string Short(double number)
+std::string TwoDecimals(double number)
 {
-    if (number >= 100)
-        return fmt::format("{:.0f}", number);
-    const auto text = fmt::format("{:.2f}", number);
-    const auto last = text.find_last_not_of('0');
-    return text.substr(0, text[last] == '.' ? last : last + 1);
+    return fmt::format("{:.2f}", number);
 }
 
 } // namespace
@@ -29,18 +24,18 @@ std::string PaceText(BusinessType place, int level)
 {
     auto& managers = Managers();
     if (place == BusinessType::Elevator)
-        return Short(managers.ElevatorManager().OneFloorMoveSpeed(level));
+        return TwoDecimals(managers.ElevatorManager().OneFloorMoveSpeed(level));
     const double seconds = place == BusinessType::Hall
                                ? managers.HallManager().CoolTime(level)
                                : managers.BiDataManager().GetBiDataInfo(static_cast<int>(place), level).PayTime;
-    return LocalizationUtil::GetLocalValue(LocalizeKeyConst::SECOND, Short(seconds));
+    return LocalizationUtil::GetLocalValue(LocalizeKeyConst::SECOND, TwoDecimals(seconds));
 }
 
 std::string WorthText(BusinessType place, int level)
 {
     auto& managers = Managers();
     if (place == BusinessType::Elevator)
-        return Short(managers.ElevatorManager().LoadingSpeed(level));
+        return TwoDecimals(managers.ElevatorManager().LoadingSpeed(level));
     if (place == BusinessType::Hall)
         return std::to_string(managers.HallManager().PersonOnceEnterNum(level));
     return managers.BiDataManager().GetBiDataInfo(static_cast<int>(place), level).FoodPrice.ToString();

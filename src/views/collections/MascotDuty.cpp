@@ -19,6 +19,8 @@ void MascotDuty::Show(std::string_view mascotId)
 {
     mascot = mascotId;
     const auto& saved = MascotManager::Instance().GetMascotSaveModel(mascot);
+    const auto effect = MascotManager::Instance().GetEffectString(mascot, saved.Level);
+    _BuffValueLabel->SetText(effect.starts_with('x') ? "X " + effect.substr(1) : effect);
     _EquipBtn->SetActive(!saved.IsEquipped());
     _EquippedObj->SetActive(saved.IsEquipped());
     if (saved.IsEquipped())

@@ -1,6 +1,7 @@
-// Where a mascot works: the player sends it to the map in play or calls it back from wherever it is.
+// What a mascot does, and where: the player sends it to the map in play or calls it back from wherever it is.
 #pragma once
 
+#include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "ui/Item.h"
 
@@ -18,7 +19,8 @@ private:
     engine::Ref<engine::Node> _EquipBtn, _UnloadBtn;
     engine::Ref<engine::Node> _EquippedObj; // in place of the first button
     engine::Ref<engine::Sprite> _CountryIcon;
-    FIELDS(_EquipBtn, _UnloadBtn, _EquippedObj, _CountryIcon)
+    engine::Ref<engine::Label> _BuffValueLabel;
+    FIELDS(_EquipBtn, _UnloadBtn, _EquippedObj, _CountryIcon, _BuffValueLabel)
 
     std::string mascot;
 };

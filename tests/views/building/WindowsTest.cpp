@@ -46,15 +46,15 @@ TEST_F(BuildingWindowsTest, TheWayToTheNextMilestone)
     EXPECT_EQ(Text(BusinessInfoView, "Title"), "Burger");
     EXPECT_EQ(Text(BusinessInfoView, "Milestone"), "Next milestone:\nlevel 25");
     EXPECT_EQ(Text(BusinessInfoView, "Bar"), "10/15");
-    EXPECT_EQ(Text(BusinessInfoView, "PaceOld"), "3 s");
-    EXPECT_EQ(Text(BusinessInfoView, "PaceNew"), "2.8 s");
+    EXPECT_EQ(Text(BusinessInfoView, "PaceOld"), "3.00 s");
+    EXPECT_EQ(Text(BusinessInfoView, "PaceNew"), "2.80 s");
     EXPECT_TRUE(IsShown(BusinessInfoView, "Brush"));
 
     // A milestone that changes nothing promises nothing.
     RaiseBusiness(25);
     Open(BusinessInfoView, firstFloor);
     EXPECT_FALSE(IsShown(BusinessInfoView, "PaceOld"));
-    EXPECT_EQ(Text(BusinessInfoView, "PaceNew"), "2.8 s");
+    EXPECT_EQ(Text(BusinessInfoView, "PaceNew"), "2.80 s");
     EXPECT_FALSE(IsShown(BusinessInfoView, "Brush"));
 
     RaiseBusiness(900);
@@ -104,8 +104,8 @@ TEST_F(BuildingWindowsTest, EachNewDecorationIsAnnouncedOnce)
     RaiseHall(10);
     Frames(5, 0.05f); // it listens at once
     EXPECT_EQ(Text(DecorationView, "Name"), "New walls for the hall");
-    EXPECT_EQ(Text(DecorationView, "Old"), "8 s");
-    EXPECT_EQ(Text(DecorationView, "New"), "7 s");
+    EXPECT_EQ(Text(DecorationView, "Old"), "8.00 s");
+    EXPECT_EQ(Text(DecorationView, "New"), "7.00 s");
     const auto& worth = Find(DecorationView, "Worth");
     EXPECT_EQ(worth.Find("Old")->GetInChildren<engine::Label>()->Text(), "15");
     EXPECT_EQ(worth.Find("New")->GetInChildren<engine::Label>()->Text(), "16");
