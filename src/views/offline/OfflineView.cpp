@@ -104,7 +104,7 @@ class OfflineView final : public Window
 
     void RefreshPrice() const
     {
-        _DiamondCostNumLabel->SetText(std::to_string(Price()));
+        _DiamondCostNumLabel->SetText(fmt::format("x{}", Price()));
         ColorUtil::UpdateEnoughColor(*_DiamondCostNumLabel, Managers().CurrencyManager().DiamondEnough(Price()));
     }
 

@@ -55,7 +55,7 @@ void ShopGoods::Bind(engine::Fields& fields)
 void ShopGoods::Init(Goods value)
 {
     goods.emplace(std::move(value));
-    _DiamondLabel->SetText(std::to_string(goods->Offer.Price()));
+    _DiamondLabel->SetText(fmt::format("x{}", goods->Offer.Price()));
     RefreshProp();
     RefreshPriceColor();
     RefreshFreeTimes();

@@ -59,7 +59,7 @@ class ShopLimitOfferContent final : public Item
         _BoxSpr->SetSprite("LimitOffer/front_" + look);
         _PriceSpr->SetSprite("LimitOffer/price_" + look);
         LocalizationUtil::SetLocalize(*_Name, offer.Name);
-        _PriceLabel->SetText(std::to_string(offer.Price));
+        _PriceLabel->SetText(fmt::format("x{}", offer.Price));
         _SavingLabel->SetText(fmt::format("-{}%", Offers().Saving()));
         ShowOfferTiles(*_Tiles, RewardInfoUtil::GetRewardModelList(offer.RewardInfo));
     }

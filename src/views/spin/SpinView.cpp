@@ -98,7 +98,7 @@ class SpinView final : public Window
         LocalizationUtil::SetLocalize(*_Title, isLucky ? "SpinView/Lucky" : "SpinView/Golden");
         _Lucky->SetActive(isLucky);
         _SpinBtn->SetActive(!isLucky);
-        _DiamondLabel->SetText(std::to_string(SpinDataManager::SpinCost()));
+        _DiamondLabel->SetText(fmt::format("x{}", SpinDataManager::SpinCost()));
         _Disc->Get<engine::Sprite>()->SetSprite(isLucky ? "wheel-free" : "wheel-gold");
         _Disc->SetRotation({0, 0, 0});
         ShowPrizes();
