@@ -29,7 +29,8 @@ public:
     bool ShowLimitOffer() const; // there is one now
     std::int64_t CountDown() const;
     const LimitOfferModel& Offer() const;
-    int Saving() const;       // percent, against the prices of the shop
+    int Saving() const; // percent, against the prices of the shop
+    std::size_t Index() const { return static_cast<std::size_t>(model.OfferIndex); }
     std::string Look() const; // of its pictures: "new" for the first one, then a number
 
     bool Take(); // false: too few diamonds, or it is gone

@@ -7,6 +7,7 @@
 #include "engine/widgets/Sprite.h"
 #include "game/daily/DailyBonusManager.h"
 #include "ui/Item.h"
+#include "ui/look/ColorUtil.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
@@ -19,6 +20,8 @@ namespace
 
 // Some days look better while they are still to come.
 constexpr int glowingDays[] = {3, 5};
+
+const auto finishedColor = engine::Color::FromBytes(109, 159, 246);
 
 class DailyItem final : public Item
 {
@@ -71,10 +74,9 @@ class DailyItem final : public Item
                                           isLast      ? "_7"
                                           : isGlowing ? "_glow"
                                                       : ""));
-        const auto ink = engine::Color::Parse(IsFinished() ? "plum" : "ink");
-        _DailyLabel->SetEffectColor(ink);
+        ColorLabel(*_DailyLabel);
         for (const auto& number : _RewardNumLabels)
-            number->SetColor(ink);
+            ColorLabel(*number);
         for (const auto& picture : _RewardTypeSprs)
             picture->SetAlpha(IsFinished() ? 0.5f : 1);
         _CompleteObj->SetActive(IsFinished());
@@ -84,6 +86,14 @@ class DailyItem final : public Item
         _Look->Play(IsOpen() ? "today" : "rest");
         if (IsOpen()) // larger than the others, it lies on them
             Host().SetParent(*Host().Parent());
+    }
+
+    void ColorLabel(engine::Label& label) const
+    {
+        label.SetEffectColor(IsOpen()       ? ColorUtil::YellowEffectColor
+                             : IsFinished() ? ColorUtil::BlueEffectColor
+                                            : ColorUtil::GreenEffectColor);
+        label.SetColor(IsFinished() ? finishedColor : engine::Color{}); // a new week may begin meanwhile
     }
 
     void RefreshScallop() const

@@ -1,5 +1,8 @@
 // What businesses of the event's own country add to the profit: a bar that fills with each of them, and a badge for
 // each step.
+#include <algorithm>
+#include <array>
+
 #include "engine/core/Templates.h"
 #include "engine/motion/Tween.h"
 #include "engine/widgets/Label.h"
@@ -18,6 +21,10 @@ namespace
 
 constexpr float places = EventBusinessManager::maxBi;
 
+// Of the numbers on the badges, which also differ; later ones are like the last.
+const std::array numberColors{engine::Color::FromBytes(241, 164, 71), engine::Color::FromBytes(206, 239, 253),
+                              engine::Color::FromBytes(251, 220, 72)};
+
 class EventProfitItem final : public engine::Component
 {
     engine::Ref<engine::Label> _NumLabel, _ProfitLabel;
@@ -28,16 +35,18 @@ class EventProfitItem final : public engine::Component
     bool isReached = false;
 
 public:
-    void Init(const EventProfitModel& tier) const
+    void Init(const EventProfitModel& tier, std::size_t place) const
     {
+        const auto look = std::min(place, numberColors.size() - 1);
+        _GoldIcon->SetSprite(fmt::format("profit/{}", look + 1));
         _NumLabel->SetText(std::to_string(tier.Num));
+        _NumLabel->SetColor(numberColors.at(look));
         _ProfitLabel->SetText(fmt::format("+{:.0f}%", tier.Profit * 100));
         Host().SetPosition(_BarWidth * (static_cast<float>(tier.Num) / places - 0.5f), 0);
     }
 
     void SetReached(bool on)
     {
-        _GoldIcon->SetSprite(on ? "badge-SS" : "badge-A");
         if (on && !isReached)
             _GoldIcon->Host().Get<engine::ScaleTween>()->Replay();
         isReached = on;
@@ -62,7 +71,7 @@ class EventProfitContent final : public Item
         {
             _EventProfitItems[i]->Host().SetActive(i < tiers.size());
             if (i < tiers.size())
-                _EventProfitItems[i]->Init(tiers[i]);
+                _EventProfitItems[i]->Init(tiers[i], i);
         }
         Refresh();
         On(MessageName::SameThemeBusinessNumChange, [this] { Refresh(); });

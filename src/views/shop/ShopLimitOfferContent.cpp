@@ -1,4 +1,7 @@
 // The offer of the shop that comes and goes.
+#include <algorithm>
+#include <array>
+
 #include <fmt/format.h>
 
 #include "engine/core/Templates.h"
@@ -27,13 +30,17 @@ LimitOfferManager& Offers()
     return LimitOfferManager::Instance();
 }
 
+// Behind the time of the first offers; later ones have the last.
+const std::array timeColors{engine::Color::FromBytes(35, 70, 155), engine::Color::FromBytes(0, 135, 155),
+                            engine::Color::FromBytes(139, 22, 183), engine::Color::FromBytes(177, 54, 0)};
+
 class ShopLimitOfferContent final : public Item
 {
-    engine::Ref<engine::Sprite> _BgSpr, _BoxSpr, _PriceSpr;
+    engine::Ref<engine::Sprite> _BgSpr, _BoxSpr, _PriceSpr, _TimeBg;
     engine::Ref<engine::Label> _Name, _PriceLabel, _SavingLabel, _TimeLabel;
     engine::Ref<engine::Grid> _Tiles;
     engine::Ref<engine::Node> _BuyBtn;
-    FIELDS(_BgSpr, _BoxSpr, _PriceSpr, _Name, _PriceLabel, _SavingLabel, _TimeLabel, _Tiles, _BuyBtn)
+    FIELDS(_BgSpr, _BoxSpr, _PriceSpr, _TimeBg, _Name, _PriceLabel, _SavingLabel, _TimeLabel, _Tiles, _BuyBtn)
 
     void OnItemInit() override
     {
@@ -58,6 +65,7 @@ class ShopLimitOfferContent final : public Item
         _BgSpr->SetSprite("LimitOffer/bg_" + look);
         _BoxSpr->SetSprite("LimitOffer/front_" + look);
         _PriceSpr->SetSprite("LimitOffer/price_" + look);
+        _TimeBg->SetColor(timeColors.at(std::min(Offers().Index(), timeColors.size() - 1)));
         LocalizationUtil::SetLocalize(*_Name, offer.Name);
         _PriceLabel->SetText(fmt::format("x{}", offer.Price));
         _SavingLabel->SetText(fmt::format("-{}%", Offers().Saving()));
