@@ -148,6 +148,7 @@ void BusinessItem::RefreshLockState()
         return ShowPrice();
     }
     _NameLabel->SetKey(LocalizationUtil::GetFoodNameKey(businessType));
+    _NeedFoodLevel->SetText(fmt::format("Lv.{}", Id()));
     _NeedCurrencyLabel->SetText(Businesses().GetBiUnlockNeedCurrency(Id()).ToString());
     UpdateUnlockConditions();
 }
@@ -161,7 +162,7 @@ void BusinessItem::UpdateUnlockConditions()
     if (std::exchange(shownConditions, conditions) == conditions)
         return;
     const auto& [foodIsKnown, cashIsEnough] = conditions;
-    _NeedFoodLevel->SetText(foodIsKnown ? std::string() : fmt::format("Lv.{}", Id()));
+    ColorUtil::UpdateEnoughColor(*_NeedFoodLevel, foodIsKnown);
     _UnlockPlate->SetSprite(cashIsEnough ? "button-yellow" : "button-grey");
     ColorUtil::UpdateEnoughColor(*_NeedCurrencyLabel, cashIsEnough);
     _UnlockReady->SetActive(foodIsKnown && cashIsEnough);

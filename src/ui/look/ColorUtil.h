@@ -17,7 +17,7 @@ inline const auto BlueEffectColor = engine::Color::FromBytes(45, 75, 163);
 inline const auto CurrentCollectionEffectColor = engine::Color::FromBytes(185, 48, 0);
 inline const auto OtherCollectionEffectColor = engine::Color::FromBytes(0, 107, 112);
 
-// A price: reddish while the player has too little.
+// A price, on a button: red while the player has too little.
 void UpdateEnoughColor(engine::Label& label, bool enough);
 
 // "3/10": what the player has of what is needed, the first number red while it is less.

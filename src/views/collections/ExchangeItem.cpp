@@ -2,7 +2,6 @@
 
 #include "engine/core/Templates.h"
 #include "ui/look/ButtonUtil.h"
-#include "ui/look/ColorUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
@@ -40,7 +39,7 @@ void ExchangeItem::Refresh() const
         _CollectionItem->InitItem(*who);
     _ExchangeBtn->Host().SetActive(!who->LevelReachMax()); // whose cards only turn back into universal ones
     _NeedUniversalNumLabel->SetText(std::to_string(who->CardPrice()));
-    ColorUtil::UpdateEnoughColor(*_NeedUniversalNumLabel, who->CanExchange());
+    _NeedUniversalNumLabel->SetColor(who->CanExchange() ? engine::Color{} : engine::Color{1, 0, 0, 1});
     ButtonUtil::SetPayState(*_ExchangeBtn, who->CanExchange());
 }
 

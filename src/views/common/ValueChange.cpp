@@ -12,7 +12,7 @@ void ValueChange::Show(std::string_view now, std::string_view next) const
     Arrow->SetActive(changes);
     LocalizationUtil::SetLabelValue(*Old, now);
     LocalizationUtil::SetLabelValue(*New, changes ? next : now);
-    New->SetColor(engine::Color::Parse(changes ? "pine" : "ink"));
+    New->SetColor(engine::Color::Parse(changes ? "00F4FC" : "white"));
 }
 
 } // namespace game

@@ -44,7 +44,7 @@ TEST_F(StatesTest, WhatIsMissingIsRed)
     ColorUtil::UpdateEnoughColor(label, false);
     EXPECT_EQ(label.Color(), ColorUtil::RedColor);
     ColorUtil::UpdateEnoughColor(label, true);
-    EXPECT_EQ(label.Color(), engine::Color::Parse("ink"));
+    EXPECT_EQ(label.Color(), engine::Color{});
 }
 
 TEST_F(StatesTest, NewThingsFlashOnce)
