@@ -1,11 +1,9 @@
 #include "ui/look/ButtonUtil.h"
 
 #include "engine/widgets/Collider.h"
+#include "engine/widgets/Sprite.h"
 
 namespace game::ButtonUtil
-{
-
-namespace
 {
 
 void SetTappable(const engine::Node& button, bool on)
@@ -14,18 +12,10 @@ void SetTappable(const engine::Node& button, bool on)
         collider->SetEnabled(on);
 }
 
-} // namespace
-
 void SetButtonState(engine::Node& button, bool on)
 {
     SetTappable(button, on);
     SetSpriteState(button, on);
-}
-
-void SetPayState(engine::Sprite& button, bool on)
-{
-    SetTappable(button.Host(), on);
-    button.SetSprite(on ? "button-green" : "button-grey");
 }
 
 void SetSpriteState(engine::Node& node, bool on)

@@ -37,10 +37,10 @@ void ExchangeItem::Refresh() const
 {
     if (_CollectionItem)
         _CollectionItem->InitItem(*who);
-    _ExchangeBtn->Host().SetActive(!who->LevelReachMax()); // whose cards only turn back into universal ones
+    _ExchangeBtn->SetActive(!who->LevelReachMax()); // whose cards only turn back into universal ones
     _NeedUniversalNumLabel->SetText(std::to_string(who->CardPrice()));
     _NeedUniversalNumLabel->SetColor(who->CanExchange() ? engine::Color{} : engine::Color{1, 0, 0, 1});
-    ButtonUtil::SetPayState(*_ExchangeBtn, who->CanExchange());
+    ButtonUtil::SetTappable(*_ExchangeBtn, who->CanExchange());
 }
 
 } // namespace game

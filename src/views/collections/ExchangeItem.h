@@ -17,7 +17,7 @@ private:
     void Refresh() const;
 
     engine::Ref<CollectionItem> _CollectionItem; // none where the window itself shows who it is
-    engine::Ref<engine::Sprite> _ExchangeBtn;
+    engine::Ref<engine::Node> _ExchangeBtn;
     engine::Ref<engine::Label> _NeedUniversalNumLabel;
     engine::Ref<engine::Node> _InfoBtn;
 

@@ -30,8 +30,7 @@ class UpgradeView final : public Window
     engine::Ref<Portrait> _CurrentItem, _NextItem, _MaxItem;
     EffectRow _Effect;
     CardProgress _Cards;
-    engine::Ref<engine::Sprite> _UpgradeBtn;
-    engine::Ref<engine::Node> _ConfirmBtn;
+    engine::Ref<engine::Node> _UpgradeBtn, _ConfirmBtn;
     FIELDS(_RowObj, _MaxLevelObj, _CurrentItem, _NextItem, _MaxItem, _Effect, _Cards, _UpgradeBtn, _ConfirmBtn)
 
     void OnShowWindow() override
@@ -58,13 +57,13 @@ class UpgradeView final : public Window
         _NextItem->Show(who, saved.Level + 1);
         _NextItem->LandStars(saved.Level, nextTime);
         _Cards.Show(who);
-        if (const auto* price = _UpgradeBtn->Host().Get<DirectorPrice>())
+        if (const auto* price = _UpgradeBtn->Get<DirectorPrice>())
         {
             price->Show(who);
             Report(who);
         }
         else
-            ButtonUtil::SetPayState(*_UpgradeBtn, who.IsReady());
+            ButtonUtil::SetButtonState(*_UpgradeBtn, who.IsReady());
     }
 
     static void Report(const Collectible& director)

@@ -92,7 +92,7 @@ class KitchenView final : public Item
         On(OnWindowShow, [this] { OnShow(); });
         On(OnWindowClose, [this](WindowID window) { OnClose(window); });
         On(FoodPositionNumChange, [this] { ShowUnlockedPositions(); });
-        On({CoinsChange, FoodPositionNumChange}, [this] { UpdatePriceColor(); });
+        On(CoinsChange, [this] { UpdatePriceColor(); });
         On(ShopIncomePropBuffStateChange, [this] { RefreshIncomeBuff(); });
         // Helpers work on while the player holds a food.
         On({AddFood, MergeFood, ExchangeFood, MoveFood, RemoveFood}, [this] { ShowFits(inHand); });
@@ -278,10 +278,7 @@ class KitchenView final : public Item
     {
         if (!IsInPlay())
             return;
-        const bool isEnough = HasEnoughCoins();
-        ColorUtil::UpdateEnoughColor(*_FoodPrice, isEnough);
-        const bool hasRoom = Managers().FoodPositionManager().HasEmptyPos();
-        _BuyBtn->Get<engine::Sprite>()->SetSprite(isEnough && hasRoom ? "button-green" : "button-grey");
+        ColorUtil::UpdateEnoughColor(*_FoodPrice, HasEnoughCoins());
     }
 
     void RefreshIncomeBuff() const

@@ -10,7 +10,6 @@
 #include "net/Client.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/look/AvatarUtil.h"
-#include "ui/look/ButtonUtil.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/Window.h"
@@ -61,7 +60,6 @@ class ChangeAvatarView final : public Window
         chosenAvatarId = id;
         _AvatarIcon->SetSprite(AvatarUtil::GetAvatarIcon(id));
         _Back->SetSprite("back_" + id);
-        ButtonUtil::SetButtonState(*_OkBtn, id != CommonDataHandle::Instance().AvatarId.Get());
     }
 
     void TakePhoto() const
@@ -73,6 +71,8 @@ class ChangeAvatarView final : public Window
 
     void OnClickOk()
     {
+        if (chosenAvatarId == CommonDataHandle::Instance().AvatarId.Get())
+            return;
         const auto accept = [self = engine::Ref(*this), id = chosenAvatarId](bool accepted)
         {
             if (!accepted)

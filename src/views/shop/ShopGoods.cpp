@@ -108,7 +108,6 @@ void ShopGoods::RefreshFreeTimes() const
         _FreeNumObj->GetInChildren<engine::Label>(true)->SetText(
             std::to_string(times.TodayFreeFrequency(goods->Offer.FreeTimes)));
     }
-    _FreeBtn->SetSprite(isLeft || IsGift() ? "button-yellow" : "button-grey");
     _FreeIcon->SetSprite(IsGift() ? "icon/gift" : isLeft ? "icon/video" : "icon/clock");
     if (isLeft)
         LocalizationUtil::SetLocalize(*_FreeLabel, "ShopView/Free");

@@ -35,9 +35,9 @@ public:
     void Init(Goods value);
 
 private:
-    engine::Ref<engine::Node> _BuyPropObj, _DiamondBtn, _UsePropBtn;
+    engine::Ref<engine::Node> _BuyPropObj, _FreeBtn, _DiamondBtn, _UsePropBtn;
     engine::Ref<engine::Label> _FreeLabel, _DiamondLabel, _PropNumLabel;
-    engine::Ref<engine::Sprite> _FreeBtn, _FreeIcon;
+    engine::Ref<engine::Sprite> _FreeIcon;
     engine::Ref<engine::Node> _FreeNumObj;    // says how many are left today
     engine::Ref<engine::Label> _CardNumLabel; // of a box
 

@@ -89,7 +89,6 @@ TEST_F(ShopTest, ABoxIsFreeBoughtOrWonBefore)
     EXPECT_EQ(Diamonds(), 20);
     EXPECT_FALSE(Of(DirectorBox, 1, "Left").ActiveSelf());
     EXPECT_EQ(TextOf(DirectorBox, 1, "Free"), "01:46"); // until midnight
-    EXPECT_EQ(Of(DirectorBox, 1, "Free").Get<engine::Sprite>()->SpriteName(), "button-grey");
     Tap(Of(DirectorBox, 1, "Free").WorldPosition());
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(OpenBoxView));
     EXPECT_EQ(Cards(), 4 * 5 + 20);
