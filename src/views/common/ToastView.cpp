@@ -16,7 +16,7 @@ namespace game
 namespace
 {
 
-constexpr float showTime = 2, lineTime = 1.5f; // each further line wants to be read, too
+constexpr float showTime = 2; // enough for a line
 constexpr float goTime = 0.2f;
 
 // What a message is about.
@@ -54,8 +54,7 @@ class ToastView final : public Window
 
     engine::Routine CloseToast() const
     {
-        const auto lines = static_cast<float>(_ToastLabel->Layout().Lines().size());
-        co_await engine::Seconds{showTime + lineTime * std::max(lines - 1, 0.0f) - goTime};
+        co_await engine::Seconds{showTime - goTime};
         _Motion->Play("go");
         co_await engine::Seconds{goTime};
         Close();

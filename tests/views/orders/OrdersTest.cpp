@@ -73,7 +73,7 @@ TEST_F(OrdersTest, TheCounterOpensTheOrderOrSaysWhyNot)
     EXPECT_TRUE(WindowControlUtil::IsWaiting(OrderFailureView)); // for the main screen
     Wait(1);
     TapCounter();
-    EXPECT_EQ(Text(ToastView, "Toast"), "The next order isn’t here yet. Come back later!");
+    EXPECT_EQ(Text(ToastView, "Toast"), "No new order yet. Come back later!");
 }
 
 TEST_F(OrdersTest, AFullBagIsBroughtAndPaidOnce)

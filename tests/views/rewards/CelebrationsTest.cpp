@@ -4,6 +4,7 @@
 #include "engine/widgets/Sprite.h"
 #include "game/boosts/CutSceneViewData.h"
 #include "game/money/CurrencyManager.h"
+#include "ui/texts/LocalLanguageSelection.h"
 #include "ui/windows/ToastUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/rewards/FlightTarget.h"
@@ -60,6 +61,25 @@ TEST_F(CelebrationsTest, ANewerToastHasItsFullTime)
     ToastUtil::ShowToastView(ToastConst::BI_UNLOCK_NO_ENOUGH_CASH);
     EXPECT_EQ(Text(ToastView, "Toast"), "Not enough cash yet.");
     EXPECT_NEAR(Watch(ToastView), 2, 0.1f);
+}
+
+// More could not be read before it goes.
+TEST_F(CelebrationsTest, AToastHasOneLineInEachLanguage)
+{
+    using namespace ToastConst;
+    for (int language = 7; language >= 0; --language) // the last is English again
+    {
+        LocalLanguageSelection::ChangeLanguage(static_cast<LocalLanguage>(language));
+        for (const auto key :
+             {NO_SPACE, NETWORK_ERROR, CHECK_USER_NAME, USER_NAME_SHORT, FUNCTION_UNOPEN, BI_UNLOCK_NO_ENOUGH_FOOD,
+              BI_UNLOCK_NO_ENOUGH_CASH, ORDER_COOLING, UNLOCK_FUNC, UNLOCK_KITCHEN, SAVE_DAMAGED, SAVE_FAILED,
+              REACH_MAX_FREE_TIMES, ENOUGH_LEFT, COMMON_SOON, COOL_DOWN})
+        {
+            ToastUtil::ShowToastView(key, "25");
+            const auto& label = *Find(ToastView, "Toast").Get<engine::Label>();
+            EXPECT_EQ(label.Layout().Lines().size(), 1u) << label.Text();
+        }
+    }
 }
 
 TEST_F(CelebrationsTest, MilestoneStarsBurstWhenTheyArrive)
