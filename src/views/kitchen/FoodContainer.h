@@ -1,6 +1,7 @@
 // A place of the kitchen's tray, with its food. A lid with the food level that opens it lies on a closed one.
 #pragma once
 
+#include "engine/motion/Particles.h"
 #include "views/kitchen/FoodItem.h"
 
 namespace game
@@ -14,7 +15,9 @@ public:
     FoodItem& Food() const { return *_FoodItem; }
 
     void UpdateLockState() const;
-    void UnlockContainer() const { _LidAnim->Play("open"); }
+    void UnlockContainer() const;
+    void UpdateHelpers() const; // turbo and helpers can be seen on each open place
+    void GreetBought() const;   // a food has come while the helper buys
 
     // Its food goes together with the one in the hand, and would take it now.
     bool Fits() const { return _Fit->Host().ActiveSelf(); }
@@ -29,7 +32,9 @@ private:
     engine::Ref<engine::Label> _UnLockLabel;
     engine::Ref<engine::ClipPlayer> _LidAnim;
     engine::Ref<engine::ScaleTween> _Fit;
-    FIELDS(_FoodItem, _LockObj, _NextLock, _UnLockLabel, _LidAnim, _Fit)
+    engine::Ref<engine::Node> _SpeedUpParti, _AutoMergeParti;
+    engine::Ref<engine::Particles> _AutoBuyParti;
+    FIELDS(_FoodItem, _LockObj, _NextLock, _UnLockLabel, _LidAnim, _Fit, _SpeedUpParti, _AutoMergeParti, _AutoBuyParti)
 
     int position = 0;
 };

@@ -4,7 +4,6 @@
 
 #include "engine/core/Templates.h"
 #include "engine/widgets/InputDriver.h"
-#include "game/boosts/SpeedUpManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
 #include "game/orders/OrderManager.h"
@@ -91,7 +90,6 @@ void FoodItem::UpdateSigns() const
         return;
     _CoinsLabel->SetText("+" + Managers().FoodDataManager().ProfitOf(food.FoodLevel).ToString());
     _OrderIcon->SetActive(Managers().OrderManager().CanPackagedFood(food.FoodLevel));
-    _Steam->SetActive(Managers().SpeedUpManager().InSpeedUp());
 }
 
 // Home, above all others.

@@ -48,9 +48,9 @@ private:
     engine::Ref<engine::AlphaTween> _Fade;
     engine::Ref<engine::Sprite> _FoodSpr, _FoodSpr1, _FoodSpr2; // the last two: the halves of a merged one
     engine::Ref<engine::Label> _LevelLabel, _CoinsLabel;
-    engine::Ref<engine::Node> _OrderIcon, _Steam;
+    engine::Ref<engine::Node> _OrderIcon;
     FIELDS(_Panel, _FoodCollider, _Way, _Grip, _Aim, _OldWay, _Anim, _EarnCoinsAnim, _Fade, _FoodSpr, _FoodSpr1,
-           _FoodSpr2, _LevelLabel, _CoinsLabel, _OrderIcon, _Steam)
+           _FoodSpr2, _LevelLabel, _CoinsLabel, _OrderIcon)
 
     bool TakesDrag(engine::Vec2 way) const override;
     void OnDragDropStart() override;

@@ -96,8 +96,8 @@ class KitchenView final : public Item
         On(ShopIncomePropBuffStateChange, [this] { RefreshIncomeBuff(); });
         // Helpers work on while the player holds a food.
         On({AddFood, MergeFood, ExchangeFood, MoveFood, RemoveFood}, [this] { ShowFits(inHand); });
-        On({ShopIncomePropBuffStateChange, SpeedUpStateChange, OrderStateChange, OrderFoodStateChange},
-           [this] { UpdateSigns(); });
+        On({ShopIncomePropBuffStateChange, OrderStateChange, OrderFoodStateChange}, [this] { UpdateSigns(); });
+        On({SpeedUpStateChange, AutoMergeStateChange, AutoBuyFoodStateChange}, [this] { UpdateHelpers(); });
         On(DragFoodStart, [this](bool, int position) { ShowFits(position); });
         On(DragFoodRelease, [this] { ShowFits(0); });
     }
@@ -145,6 +145,12 @@ class KitchenView final : public Item
             place->Food().UpdateSigns();
     }
 
+    void UpdateHelpers() const
+    {
+        for (const auto& place : places)
+            place->UpdateHelpers();
+    }
+
     // The page comes in, or goes and is switched off.
     void Slide()
     {
@@ -172,6 +178,7 @@ class KitchenView final : public Item
         const auto& item = Update(position);
         if (!IsShown())
             return;
+        PlaceAt(position).GreetBought();
         const bool isBought = item.Food().FoodLevel == Kitchen().BuyFoodConfigModel().FoodLevel;
         if (isRaised)
             item.Hop();

@@ -320,7 +320,11 @@ TEST_F(KitchenViewTest, AHelperWorksWhenTheWindowIsLeft)
     Open(AutoMergeView);
     Frames(10, 0.1f);
     const auto& uses = Kitchen().AutoMergeController;
+    const auto isSeenAt = [](int position) { return Place(position).Host().Find("Merging")->ActiveSelf(); };
+    EXPECT_FALSE(isSeenAt(1));
     Tap(AutoMergeView, "Diamonds");
+    EXPECT_TRUE(isSeenAt(1));
+    EXPECT_FALSE(isSeenAt(managers.FoodPositionManager().TotalUnlockPosNum() + 1));
     EXPECT_EQ(uses.ResidualTimes(), uses.Config().OnceAddNum);
     EXPECT_EQ(Text(AutoMergeView, "Times"), fmt::format("{}/{}", uses.Config().OnceAddNum, uses.Config().MaxNum));
 
