@@ -100,7 +100,7 @@ void FoodItem::Move(const engine::Vec3& from, float seconds) const
     _Way->duration = seconds;
     _Way->Replay();
     _Panel->SetEnabled(seconds > 0);
-    _Way->OnFinish([this] { _Panel->SetEnabled(IsDragged()); });
+    _Way->OnFinish([this] { Settle(); });
 }
 
 void FoodItem::GlideFrom(const engine::Vec3& place, bool fromHand) const
@@ -126,7 +126,14 @@ void FoodItem::MergeFrom(const engine::Vec3& place, bool fromHand) const
     _OldWay->Replay();
     _Anim->Play(fromHand ? "merge" : "join");
     _Panel->SetEnabled(true);
-    _Anim->OnFinish([this] { _Panel->SetEnabled(IsDragged()); });
+    _Anim->OnFinish([this] { Settle(); });
+}
+
+// Below the others again, but for what still moves here: another way or merge may have begun meanwhile.
+void FoodItem::Settle() const
+{
+    const bool isOnWay = Host().Position() != _Way->to;
+    _Panel->SetEnabled(IsDragged() || isOnWay || _OldWay->Host().ActiveInHierarchy());
 }
 
 bool FoodItem::TakesDrag(engine::Vec2 way) const

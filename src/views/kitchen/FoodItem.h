@@ -59,6 +59,7 @@ private:
     const FoodContainer* PlaceUnderFinger() const;
     void Reach(FoodContainer* place);
     void Move(const engine::Vec3& from, float seconds) const;
+    void Settle() const;
     bool DropOn(const engine::Node& surface);
     bool Pack() const;
     bool PutOn(int position) const;

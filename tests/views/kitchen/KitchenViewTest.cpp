@@ -201,6 +201,17 @@ TEST_F(KitchenViewTest, TheLikeThatWouldTakeAFoodStandsOut)
     EXPECT_EQ(Shown(3), 3);
 }
 
+TEST_F(KitchenViewTest, WhatMergesLiesAboveTheLids)
+{
+    SetBoard({{1, 1}, {2, 1}}, 2);
+    Kitchen().MergeFood(1, 2);
+    const auto isAbove = [] { return Place(2).Food().Host().Get<engine::Panel>()->Enabled(); };
+    Frames(5, 0.02f);
+    EXPECT_TRUE(isAbove());
+    Frames(20, 0.1f);
+    EXPECT_FALSE(isAbove());
+}
+
 TEST_F(KitchenViewTest, TheBinPaysAndAsksForTheBestFood)
 {
     SetBoard({{1, 2}, {2, 3}}, 3);
