@@ -237,18 +237,21 @@ void OrderManager::OnShow(WindowID window)
         WindowControlUtil::ShowWindow(WindowID::OrderFailureView, *untold);
 }
 
-// One piece at a time, as soon as there is room.
+// As many pieces as there is room for.
 void OrderManager::ReturnFood()
 {
-    const auto next = std::ranges::find_if(foods, [](const auto& food) { return food.second.CurrentNum > 0; });
-    if (next == foods.end())
-        return EndFailedOrder();
-    if (!places.HasEmptyPos())
-        return;
-    --next->second.CurrentNum;
-    save.Changed();
-    kitchen.AddFood(next->second.Level, false);
-    Announce(MessageName::OrderFoodNumChange);
+    const auto next = [this]
+    { return std::ranges::find_if(foods, [](const auto& food) { return food.second.CurrentNum > 0; }); };
+    for (auto food = next(); food != foods.end(); food = next())
+    {
+        if (!places.HasEmptyPos())
+            return;
+        --food->second.CurrentNum;
+        save.Changed();
+        kitchen.AddFood(food->second.Level, false);
+        Announce(MessageName::OrderFoodNumChange);
+    }
+    EndFailedOrder();
 }
 
 void OrderManager::EndFailedOrder()

@@ -136,12 +136,14 @@ TEST_F(OrderManagerTest, PaysForAFullBag)
 
 TEST_F(OrderManagerTest, GivesBackWhatWasPackedInVain)
 {
-    Pack(1);
+    Reload(); // writes what has changed
+    MapSaves().OrderFoodSaveString.SetJson(Dictionary<std::string, OrderFoodModel>{{"9", {9, 1, 2}}, {"8", {8, 2, 2}}});
+    Reload();
     const auto weight = Weight();
-    ASSERT_GT(InBag(), 0);
+    ASSERT_EQ(Packed(), 3);
     Wait(config.Duration);
     EXPECT_TRUE(Orders().InReturnFoodState());
-    Wait(2);
+    Wait(1);
     EXPECT_TRUE(Orders().InCoolingTime());
     EXPECT_EQ(OnBoard(), weight);
     EXPECT_EQ(Orders().CountDown(), config.Interval);
@@ -183,7 +185,7 @@ TEST_F(OrderManagerTest, GoesOnWhileThePlayerIsAway)
     Pack(1);
     BeAway(config.Duration + config.Interval);
     EXPECT_TRUE(Orders().InReturnFoodState());
-    Wait(2);
+    Wait(1);
     EXPECT_TRUE(Orders().InOrdering());
     EXPECT_EQ(Orders().CountDown(), config.Duration);
 
