@@ -1,7 +1,6 @@
-// Shows the player what a milestone has made of a floor: the place with its new piece, how much faster it works now,
-// and what else the level has brought. The floor itself gets the piece when the window is gone.
+// Shows the player what a milestone has made of a floor: the place with its new piece, and how much faster it works.
+// The floor itself gets the piece when the window is gone.
 #include "engine/core/Templates.h"
-#include "engine/widgets/Sprite.h"
 #include "game/building/Place.h"
 #include "game/SingletonManager.h"
 #include "scene/BusinessDecoration.h"
@@ -26,10 +25,9 @@ class DecorationView final : public Window
     engine::Ref<BusinessDecoration> _Business;
     engine::Ref<HallDecoration> _Hall;
     engine::Ref<ElevatorDecoration> _Elevator;
-    engine::Ref<engine::Label> _NameLabel, _PaceLabel, _WorthLabel;
-    engine::Ref<engine::Sprite> _WorthIcon;
-    ValueChange _Pace, _Worth;
-    FIELDS(_Business, _Hall, _Elevator, _NameLabel, _PaceLabel, _WorthLabel, _WorthIcon, _Pace, _Worth)
+    engine::Ref<engine::Label> _NameLabel, _PaceLabel;
+    ValueChange _Pace;
+    FIELDS(_Business, _Hall, _Elevator, _NameLabel, _PaceLabel, _Pace)
 
     void OnShowWindow() override
     {
@@ -39,7 +37,6 @@ class DecorationView final : public Window
         ShowTexts(data.BusinessType, DecorationStage(data.DecorationLevel));
         const int level = Managers().Place(data.BusinessType).Level();
         _Pace.Show(PaceText(data.BusinessType, level - 1), PaceText(data.BusinessType, level));
-        _Worth.Show(WorthText(data.BusinessType, level - 1), WorthText(data.BusinessType, level));
     }
 
     // Whichever way the window went.
@@ -67,20 +64,11 @@ class DecorationView final : public Window
 
     void ShowTexts(BusinessType place, const DecorationStage& stage) const
     {
-        struct Texts
-        {
-            std::string_view name, pace, worth, icon;
-        };
-        const auto [name, pace, worth, icon] =
-            place == BusinessType::Hall
-                ? Texts{"HALL", "HallInfoView/CoolTime", "BusinessInfoView/HallEnterLabel", "icon/guests"}
-            : place == BusinessType::Elevator
-                ? Texts{"EL", "ElevatorInfoView/MoveSpeed", "BusinessInfoView/ElevatorLoadLabel", "icon/guests"}
-                : Texts{"BI", "BusinessInfoView/PayTime", "BusinessInfoView/FoodPriceLabel", "cash"};
+        const auto [name, pace] = place == BusinessType::Hall       ? std::pair("HALL", "HallInfoView/CoolTime")
+                                  : place == BusinessType::Elevator ? std::pair("EL", "ElevatorInfoView/MoveSpeed")
+                                                                    : std::pair("BI", "BusinessInfoView/PayTime");
         LocalizationUtil::SetLocalize(*_NameLabel, fmt::format("Decoration_{}_{}", name, stage.IsWallNew() ? 1 : 2));
         LocalizationUtil::SetLocalize(*_PaceLabel, pace);
-        LocalizationUtil::SetLocalize(*_WorthLabel, worth);
-        _WorthIcon->SetSprite(icon);
     }
 };
 COMPONENT(DecorationView)

@@ -106,9 +106,6 @@ TEST_F(BuildingWindowsTest, EachNewDecorationIsAnnouncedOnce)
     EXPECT_EQ(Text(DecorationView, "Name"), "New walls for the hall");
     EXPECT_EQ(Text(DecorationView, "Old"), "8.00 s");
     EXPECT_EQ(Text(DecorationView, "New"), "7.00 s");
-    const auto& worth = Find(DecorationView, "Worth");
-    EXPECT_EQ(worth.Find("Old")->GetInChildren<engine::Label>()->Text(), "15");
-    EXPECT_EQ(worth.Find("New")->GetInChildren<engine::Label>()->Text(), "16");
     EXPECT_EQ(closed.Take().size(), 0u);
     Tap(DecorationView, "Claim");
     EXPECT_EQ(closed.Take().size(), 1u);
