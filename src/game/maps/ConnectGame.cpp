@@ -264,12 +264,7 @@ void ConnectFeatures()
          .picture = []
          { return SpinDataManager::Instance().ShowFreeSpin() ? "popFunc/spin_free" : "popFunc/spin_gold"; }});
     features.Describe(Feature::IceGift,
-                      {.isOffered =
-                           [&features]
-                       {
-                           return LimitOfferManager::Instance().ShowLimitOffer() &&
-                                  !features.IsOffered(Feature::HolidayGift); // it has the same place
-                       },
+                      {.isOffered = [] { return LimitOfferManager::Instance().ShowLimitOffer(); },
                        .secondsLeft = [] { return LimitOfferManager::Instance().CountDown(); },
                        .picture = [] { return "popFunc/limit0ffer_" + LimitOfferManager::Instance().Look(); }});
     features.Describe(Feature::HolidayGift,

@@ -4,6 +4,7 @@
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/CustomerManager.h"
+#include "game/events/HolidayGiftManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyGrants.h"
@@ -180,8 +181,13 @@ TEST_F(MainViewTest, TheStarsOfAMilestoneFlyToItsBar)
 // The elevator has to be in sight with all features open.
 TEST_F(MainViewTest, AShelfHoldsWhatHasNoRoomInTheShaft)
 {
+    const auto now = TimeManager::CurrentUtcMilliSeconds();
+    HolidayGiftManager::Instance().InitHolidayGift({now, now + 3600000});
     OpenFloors(16);
-    EXPECT_LE(Find(MainView, "Buttons").AllInChildren<engine::Button>().size(), 4);
+    const auto& shaft = Find(MainView, "Buttons");
+    for (const auto* button : {"Gift", "Offer"})
+        EXPECT_TRUE(shaft.Find(button)->ActiveInHierarchy()) << button;
+    EXPECT_LE(shaft.AllInChildren<engine::Button>().size(), 5);
     const auto tap = [this](std::string_view button)
     {
         Tap(MainView, button);
