@@ -48,7 +48,8 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
         game.Do(fmt::format("drag Foods/{} Foods/{}", place, place + 1));
         game.Do("run 1");
     }
-    for (const auto* line : {"window FoodUnlockView", "tap FoodUnlockView/Close", "run 1", "tap Building", "run 1"})
+    for (const auto* line :
+         {"window FoodUnlockView", "tap FoodUnlockView/Close", "run 1", "tap KitchenPage/Close", "run 1"})
         game.Do(line);
     game.Do("tap Unlock");
     game.Do("run 0.5");
@@ -169,7 +170,7 @@ TEST(PlayTest, MapleExplainsWhatIsNew)
         {"AutoMergeOpen", {"tap AutoMerge"}},
         {"AutoBuyOpen", {"tap AutoMergeView/Close", "run 1", "tap AutoBuy"}},
         {"JapanMapOpen",
-         {"tap AutoBuyFoodView/Close", "run 1", "tap Building", "give floors 16", "window CustomerUnlockView",
+         {"tap AutoBuyFoodView/Close", "run 1", "tap KitchenPage/Close", "give floors 16", "window CustomerUnlockView",
           "tap CustomerUnlockView/Ok", "run 1", "tap World", "window MapView", "tap Scene2/Go"}},
         {"TailandMapOpen",
          {"give floors 16", "window CustomerUnlockView", "tap CustomerUnlockView/Ok", "run 1", "tap World",

@@ -195,7 +195,7 @@ std::vector<Hint> InKitchen()
 {
     const auto& kitchen = Managers().FoodDataManager();
     if (NextFloorIsPaid() && NextFloor())
-        return {Hint{{"Bottom/Building", "BusinessItem/Unlock"}}};
+        return {Hint{{"KitchenPage/Close", "BusinessItem/Unlock"}}};
     if (kitchen.KitchenTaskComplete()) // may pay for the next food
         return {Hint{{"KitchenPage/Task", "RewardView/Claim"}}};
     if (Managers().OrderManager().CanPackagedFood() || kitchen.CheckCanMerge())
@@ -205,7 +205,7 @@ std::vector<Hint> InKitchen()
     auto level = BestLevel();
     if (!level)
         return {};
-    level->Way.insert(level->Way.begin(), "Bottom/Building");
+    level->Way.insert(level->Way.begin(), "KitchenPage/Close");
     return {*level};
 }
 

@@ -1,5 +1,5 @@
-// The bar at the foot of the main screen. Each button opens its page, or closes it when it is open; one leads back to
-// the building. A dot says where something waits for the player. Event maps have no kitchen and no event button.
+// The bar at the foot of the main screen. Each button opens its page, or closes it when it is open. A dot says where
+// something waits for the player. Event maps have no kitchen and no event button.
 #include "engine/core/Templates.h"
 #include "engine/widgets/Touch.h"
 #include "foundation/saves/CommonDataHandle.h"
@@ -24,7 +24,6 @@
 #include "ui/windows/ToastUtil.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
-#include "views/common/PageUtil.h"
 #include "views/main/BottomTab.h"
 
 namespace game
@@ -65,14 +64,13 @@ void ShowOpening(int business)
 
 class BottomBar final : public Item
 {
-    engine::Ref<BottomTab> _BuildingBtn, _CollectionBtn, _StoreBtn, _MapBtn;
+    engine::Ref<BottomTab> _CollectionBtn, _StoreBtn, _MapBtn;
     engine::Ref<BottomTab> _KitchenBtn, _EventBtn;
 
     void Bind(engine::Fields& fields) override
     {
         Parent::Bind(fields);
-        fields("_BuildingBtn", _BuildingBtn)("_CollectionBtn", _CollectionBtn)("_StoreBtn", _StoreBtn);
-        fields("_MapBtn", _MapBtn);
+        fields("_CollectionBtn", _CollectionBtn)("_StoreBtn", _StoreBtn)("_MapBtn", _MapBtn);
         fields.Optional("_KitchenBtn", _KitchenBtn).Optional("_EventBtn", _EventBtn);
     }
 
@@ -89,7 +87,6 @@ class BottomBar final : public Item
         engine::Need<engine::TouchLock>(Host()).CloseWhile(
             [] { return !GuideManager::Instance().CanClickBtn() || SpinDataManager::Instance().InSpinAnim(); });
         engine::Need<engine::TouchLock>(_StoreBtn->Host()).CloseWhile(IsShopNeeded);
-        OnSingleClick(_BuildingBtn, PageUtil::ShowBuilding);
         OnSingleClick(_CollectionBtn, [this] { OnCollectionClick(); });
         OnSingleClick(_StoreBtn, [] { TogglePage(WindowID::ShopView); });
         OnSingleClick(_MapBtn, OnMapClick);
@@ -168,16 +165,10 @@ class BottomBar final : public Item
 
     void UpdateSelection() const
     {
-        bool anyOpen = KitchenViewUtil::KitchenShown();
         if (_KitchenBtn)
-            _KitchenBtn->SetSelected(anyOpen);
+            _KitchenBtn->SetSelected(KitchenViewUtil::KitchenShown());
         for (const auto& [tab, windows] : pages)
-        {
-            const bool selected = std::ranges::any_of(windows, WindowControlUtil::HasShowWindow);
-            tab->SetSelected(selected);
-            anyOpen |= selected;
-        }
-        _BuildingBtn->SetSelected(!anyOpen);
+            tab->SetSelected(std::ranges::any_of(windows, WindowControlUtil::HasShowWindow));
     }
 
     void UpdateLocks() const

@@ -53,7 +53,7 @@ TEST_F(MainViewTest, TheKitchenHasMoneyOfItsOwn)
     KitchenViewUtil::ShowKitchen();
     EXPECT_FALSE(IsShown("Cash") || IsShown("CashRate"));
     EXPECT_TRUE(IsShown("Coins") && IsShown("CoinRate"));
-    Tap(MainView, "Building");
+    Tap(MainView, "Kitchen");
     EXPECT_TRUE(IsShown("Cash"));
 }
 
@@ -113,7 +113,7 @@ TEST_F(MainViewTest, APageClosesWhatWouldHideIt)
     Frames(5); // the window is still going
     Tap(MainView, "Shop");
     EXPECT_FALSE(KitchenViewUtil::KitchenShown());
-    Tap(MainView, "Building");
+    Tap(MainView, "Shop");
     EXPECT_EQ(WindowControlUtil::CurrentShownWindowList(), main);
 }
 
@@ -204,7 +204,7 @@ TEST_F(MainViewTest, AShelfHoldsWhatHasNoRoomInTheShaft)
 
     tap("Fold");
     tap("Kitchen");
-    tap("Building");
+    tap("Kitchen");
     EXPECT_FALSE(IsShown("Income"));
 
     tap("Fold");
@@ -259,15 +259,14 @@ TEST_F(MainViewTest, PagesOpenAndClose)
     { return Find(screen, tab).Get<engine::Sprite>()->SpriteName().ends_with("_select"); };
     Tap(MainView, "World");
     EXPECT_EQ(Toast(), "Opens together with floor 16.");
-    EXPECT_TRUE(isChosen(MainView, "Building"));
 
     OpenFloors(16);
     Tap(MainView, "World");
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(MapView));
     EXPECT_TRUE(isChosen(MainView, "World"));
-    EXPECT_FALSE(isChosen(MainView, "Building"));
     Tap(MainView, "World");
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(MapView));
+    EXPECT_FALSE(isChosen(MainView, "World"));
     for (const bool isSecond : {false, true}) // a double tap
     {
         TapAt(Find(MainView, "World").WorldPosition(), [] {});
@@ -275,9 +274,7 @@ TEST_F(MainViewTest, PagesOpenAndClose)
         EXPECT_TRUE(WindowControlUtil::HasShowWindow(MapView)) << isSecond;
     }
     Frames(5);
-    Tap(MainView, "Building");
-    EXPECT_FALSE(WindowControlUtil::HasShowWindow(MapView));
-    EXPECT_TRUE(isChosen(MainView, "Building"));
+    Tap(MainView, "World");
 
     // From an event the player can always go home.
     Reload();
