@@ -47,7 +47,6 @@ class MainView final : public Window
         StartRoutine(RequestRank());
         On(MessageName::UnlockAction, [] { OnUnlock(); });
         On(MessageName::EventStateChange, [] { LeaveFinishedEvent(); });
-        On(MessageName::OnWindowClose, [](WindowID window) { OnClose(window); });
         On(MessageName::OnWindowShow, [](WindowID window) { PageUtil::Uncover(window); });
         On(MessageName::ShopStateChange, [] { PageUtil::Uncover(WindowID::ShopView); }); // it was open
         On(MessageName::SwitchKitchenShowState,
@@ -107,13 +106,6 @@ class MainView final : public Window
             maps.SwitchScenes(SceneId::Main);
         else if (!WindowControlUtil::HasShowWindow(WindowID::RankFinishView))
             WindowControlUtil::ShowWindow(WindowID::RankFinishView);
-    }
-
-    // Money has landed. That of a night often decides the place in an event.
-    static void OnClose(WindowID window)
-    {
-        if (window == WindowID::CurrencyAnimView)
-            EventLeaderboardManager::Instance().PostUserScore();
     }
 
     static void OnUnlock()
