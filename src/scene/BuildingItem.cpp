@@ -215,7 +215,7 @@ void BuildingItem::OnDirectorClick() const
                                         std::to_string(features.OpeningBusiness(Feature::Collection)));
     if (!HasDirector())
         return ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox, PageFrom::main);
-    CollectionViewUtil::ShowCollectionView(PageFrom::main, businessType);
+    CollectionViewUtil::ShowCollectionView(PageFrom::main);
 }
 
 void BuildingItem::OnInfoClick() const

@@ -6,10 +6,10 @@
 namespace game::CollectionViewUtil
 {
 
-void ShowCollectionView(PageFrom from, std::optional<BusinessType> place)
+void ShowCollectionView(PageFrom from)
 {
     PageOrigins::Instance().Collection = from;
-    WindowControlUtil::ShowWindow(WindowID::CollectionView, place ? std::any(*place) : std::any());
+    WindowControlUtil::ShowWindow(WindowID::CollectionView);
 }
 
 } // namespace game::CollectionViewUtil

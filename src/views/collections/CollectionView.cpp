@@ -18,7 +18,6 @@
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/collections/CollectionItem.h"
-#include "views/common/PageUtil.h"
 
 namespace game
 {
@@ -82,20 +81,6 @@ class CollectionView final : public Window
            [this] { Refresh(); });
         EventLogger::Instance().LogOpenPageEvent(ShowsMascots() ? "wonder_view" : "collection_view");
         BehaviourEvents::ShowManagerPage();
-        if (HasData())
-            StartRoutine(GoTo(DataAs<BusinessType>()));
-    }
-
-    // To whoever works in the place from which the player comes.
-    engine::Routine GoTo(BusinessType place) const
-    {
-        co_await engine::NextFrame{}; // the list has its size by then
-        const auto listed = Listed();
-        const auto found = std::ranges::find(listed, ThemedBusiness(place), &Collectible::Place);
-        if (found == listed.end())
-            co_return;
-        const auto& card = items.at(static_cast<std::size_t>(found - listed.begin()))->Host();
-        PageUtil::BringIntoView(card, card.WorldPosition());
     }
 
     void CreateItems()

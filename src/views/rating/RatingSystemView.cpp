@@ -66,7 +66,7 @@ public:
             Lead(ThemeUtil::SetBIIcon(*_BiIcon, place), [place] { ShowFloor(place); });
         else
             Lead(ThemeUtil::SetDirectorSprite(*_DirectorIcon, place),
-                 [place] { CollectionViewUtil::ShowCollectionView(PageFrom::rating, place); });
+                 [] { CollectionViewUtil::ShowCollectionView(PageFrom::rating); });
     }
 
 private:

@@ -1,6 +1,5 @@
 // Albums of directors and mascots: what their cards say, who rises for what, and what universal cards buy.
 #include "engine/widgets/ProgressBar.h"
-#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Sprite.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/HallManager.h"
@@ -77,12 +76,6 @@ TEST_F(CollectionsTest, ACardIsDrawnWholeWhoeverStoodThereBefore)
     Open(CollectionView);
     EXPECT_EQ(top()[3], "missing");
     EXPECT_EQ(Text(CollectionView, "Collected"), "Collected: 3/32");
-
-    // The list stands where the player comes from.
-    const auto place = [] { return Find(CollectionView, "List").Get<engine::ScrollView>()->Panel().ClipOffset().y; };
-    EXPECT_EQ(place(), 0);
-    Open(CollectionView, BusinessType::Bi_20);
-    EXPECT_LT(place(), -1000);
 
     HaveDiamonds(3000);
     for (int level = 2; level <= 5; ++level)
