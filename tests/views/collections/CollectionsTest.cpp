@@ -198,7 +198,7 @@ TEST_F(CollectionsTest, WhoReachesTheTopLevelIsSoldNoMoreCards)
         ;
     EXPECT_FALSE(offer.Find("Exchange")->ActiveInHierarchy());
     EXPECT_TRUE(offer.Find("Card/Top")->ActiveInHierarchy());
-    Tap(offer.Find("Card/Info")->WorldPosition());
+    Tap(offer.Find("Info")->WorldPosition());
     EXPECT_TRUE(Find(MascotExchangeInfoView, "Top").ActiveInHierarchy());
     EXPECT_FALSE(Find(MascotExchangeInfoView, "Exchange").ActiveInHierarchy());
 }
