@@ -19,8 +19,7 @@ namespace
 
 COMPONENT(OpenBoxCard)
 
-constexpr float riseTime = 0.45f;
-constexpr float flashTime = 0.2f;
+constexpr float flashDelay = 0.6f; // it has risen before
 constexpr float countTime = 0.35f;
 constexpr float leaveTime = 0.2f;
 
@@ -47,10 +46,9 @@ void OpenBoxCard::Show(const RewardModel& reward)
 
 engine::Routine OpenBoxCard::Play(int cards, int before, int need) const
 {
-    co_await engine::Seconds{riseTime};
+    co_await engine::Seconds{flashDelay};
     _Motion->Play("flash");
     SoundManager::Instance().PlayAudioClip(AudioClipType::OpenBoxCard);
-    co_await engine::Seconds{flashTime};
     for (float time = 0; time < countTime && need > 0; co_await engine::NextFrame{})
     {
         time += engine::World::Instance().Time().Delta();

@@ -21,7 +21,7 @@ namespace
 constexpr float standTime = 0.48f; // until the box has landed
 constexpr float openTime = 0.52f;
 constexpr float sinkTime = 0.3f;
-constexpr float popTime = 0.15f;  // until the card follows the lid
+constexpr float popTime = 0.3f;   // until the card follows the lid
 constexpr float riseTime = 0.45f; // no tap counts before the card is seen
 
 constexpr int mostInRow = 3;
