@@ -33,9 +33,9 @@ void OnSingleClick(engine::Node& button, std::function<void()> action, std::opti
     Answer(button, std::move(action), sound, engine::Button::Slip::Undoes);
 }
 
-void OnPaidClick(engine::Node& button, std::function<void()> action)
+void OnPaidClick(engine::Node& button, std::function<void()> action, std::optional<AudioClipType> sound)
 {
-    Answer(button, std::move(action), AudioClipType::Click, engine::Button::Slip::Pays);
+    Answer(button, std::move(action), sound, engine::Button::Slip::Pays);
 }
 
 } // namespace game

@@ -24,7 +24,8 @@ void OnSingleClick(engine::Node& button, std::function<void()> action,
 
 // For what costs diamonds or jokers. A tap too many pays nothing: neither the second half of a double tap, nor one that
 // goes on where something else was a moment ago, such as the cards of a box.
-void OnPaidClick(engine::Node& button, std::function<void()> action);
+void OnPaidClick(engine::Node& button, std::function<void()> action,
+                 std::optional<AudioClipType> sound = AudioClipType::Click);
 
 template <class T> engine::Node& NodeOf(const engine::Ref<T>& button)
 {
@@ -48,9 +49,11 @@ void OnSingleClick(const engine::Ref<T>& button, std::function<void()> action,
     OnSingleClick(NodeOf(button), std::move(action), sound);
 }
 
-template <class T> void OnPaidClick(const engine::Ref<T>& button, std::function<void()> action)
+template <class T>
+void OnPaidClick(const engine::Ref<T>& button, std::function<void()> action,
+                 std::optional<AudioClipType> sound = AudioClipType::Click)
 {
-    OnPaidClick(NodeOf(button), std::move(action));
+    OnPaidClick(NodeOf(button), std::move(action), sound);
 }
 
 } // namespace game

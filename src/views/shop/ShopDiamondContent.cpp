@@ -45,7 +45,7 @@ class ShopDiamondContent final : public Item
         Refresh();
         On({MessageName::FreeDiamondFrequencyChange, MessageName::LanguageChange}, [this] { Refresh(); });
         tick.emplace([this] { Refresh(); });
-        OnClick(_AdBtn, OnClickItem);
+        OnClick(_AdBtn, OnClickItem, {}); // the diamonds are heard
     }
 
     void Refresh() const

@@ -78,9 +78,10 @@ class SpinView final : public Window
         engine::Need<engine::TouchLock>(*_Lucky).CloseWhile([] { return !CanTurn(true); });
         engine::Need<engine::TouchLock>(*_SpinBtn).CloseWhile([] { return !CanTurn(false); });
         engine::Need<engine::TouchLock>(*_CloseBtn).CloseWhile([] { return Wheels().InSpinAnim(); });
-        OnClick(_FreeBtn, [this] { OnClickFree(); });
-        OnPaidClick(_DiamondBtn, [this] { OnClickDiamond(); });
-        OnClick(_SpinBtn, [this] { Spin(); });
+        // Nothing is heard before the prize.
+        OnClick(_FreeBtn, [this] { OnClickFree(); }, {});
+        OnPaidClick(_DiamondBtn, [this] { OnClickDiamond(); }, {});
+        OnClick(_SpinBtn, [this] { Spin(); }, {});
         if (Wheels().ShowFreeSpin())
             LogEvent("show");
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickSpinGuideBtn);
