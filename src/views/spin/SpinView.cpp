@@ -35,8 +35,8 @@ constexpr int fields = 6;
 constexpr float field = 360.0f / fields; // degrees
 constexpr float radius = 282;
 constexpr float fullTurns = 6 * 360;
-constexpr float pause = 0.2f; // before it turns
-constexpr float winTime = 0.7f;
+constexpr float pause = 0.2f;    // before it turns
+constexpr float winTime = 0.7f;  // the last part of the turn, in which the disc stands
 constexpr float flipTime = 0.2f; // a half
 constexpr float lampTime = 0.4f, lampTimeInTurn = 0.1f;
 constexpr float kickTime = 1.0f / 12; // the pointer is not faster
@@ -174,8 +174,7 @@ class SpinView final : public Window
         _Turn->from = _Disc->Rotation();
         _Turn->to = {0, 0, field * static_cast<float>(place) - fullTurns - (place > 0 ? 360 : 0)};
         _Turn->Replay();
-        co_await engine::Seconds{_Turn->duration};
-
+        co_await engine::Seconds{_Turn->duration - winTime};
         _Motion->Play("win");
         co_await engine::Seconds{winTime};
         FadeButtons(1);

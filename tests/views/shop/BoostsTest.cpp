@@ -117,10 +117,10 @@ TEST_F(BoostsTest, AWheelStopsAtWhatItPays)
         engine::Audio::Instance().TakePlayed();
         Tap(SpinView, "Close");
         EXPECT_TRUE(engine::Audio::Instance().TakePlayed().empty());
-        Frames(105, 0.05f);
+        Frames(95, 0.05f); // it stands, and is about to pay
         const auto shown =
             Find(SpinView, "Items").Child(static_cast<int>(top())).GetInChildren<engine::Label>()->Text();
-        Frames(20, 0.05f);
+        Frames(10, 0.05f);
         EXPECT_FALSE(SpinDataManager::Instance().InSpinAnim());
         ShowRewards();
         const auto& number = Text(RewardView, "Num");
