@@ -4,7 +4,6 @@
 
 #include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
-#include "engine/core/World.h"
 #include "engine/motion/Tween.h"
 #include "engine/widgets/Bounds.h"
 #include "engine/widgets/Label.h"
@@ -31,10 +30,11 @@ namespace
 
 using enum ShopViewItemType;
 
-constexpr float glideTime = 0.4f;
 constexpr float cardDelay = 0.04f;
 constexpr float cardHeight = 420;
 constexpr float bottomRoom = 24;
+// Until the player has seen that all goods have moved: by themselves, and where a tap has led on.
+constexpr float surpriseTime = 0.5f, answerTime = 0.3f;
 constexpr int manyTimes = 20;
 
 void SendEnterGuideTrigger(ShopViewItemType section)
@@ -71,10 +71,11 @@ class ShopView final : public Window
     engine::Ref<engine::Table> _ShopTable;
     FIELDS(_ScrollView, _ShopTable)
 
-    engine::RoutineId gliding;
+    double deafUntil = 0;
 
     void OnShowWindow() override
     {
+        engine::Need<engine::TouchLock>(_ShopTable->Host()).CloseWhile([this] { return engine::Now() < deafUntil; });
         ShowSections();
         const auto section = HasData() ? DataAs<ShopViewData>().ItemViewType : Default;
         MoveTo(PlaceOf(section));
@@ -82,13 +83,17 @@ class ShopView final : public Window
         SendEnterGuideTrigger(section);
         LogSection(section);
         CountOpening();
-        On(MessageName::LimitOfferStateChange, [this] { StartRoutine(MakeRoom()); });
+        On(MessageName::LimitOfferStateChange,
+           [this]
+           {
+               ShowSections();
+               JumpTo(std::min(Place(), LastPlace()), surpriseTime);
+           });
         On(MessageName::LanguageChange, [this] { ShowSections(); });
         On(MessageName::ShopStateChange,
            [this](ShopViewItemType asked)
            {
-               StopRoutine(gliding);
-               gliding = StartRoutine(GlideTo(PlaceOf(asked)));
+               JumpTo(PlaceOf(asked), answerTime);
                SendEnterGuideTrigger(asked);
                LogSection(asked);
            });
@@ -105,18 +110,6 @@ class ShopView final : public Window
         ShowFrom(Feature::Income, IncomeProp);
         ShowFrom(Feature::Skip, SkipProp);
         _ShopTable->Reposition();
-    }
-
-    // The offer comes or goes, and all below it moves. A tap that was meant for one thing mustn't buy another.
-    engine::Routine MakeRoom() const
-    {
-        constexpr float deafTime = 0.5f;
-        auto& lock = engine::Need<engine::TouchLock>(_ShopTable->Host());
-        lock.Close();
-        ShowSections();
-        MoveTo(std::min(Place(), LastPlace()));
-        co_await engine::Seconds{deafTime};
-        lock.Open();
     }
 
     // Until a section opens, a sign tells when it does.
@@ -147,16 +140,11 @@ class ShopView final : public Window
 
     float Place() const { return -_ScrollView->Panel().ClipOffset().y; }
     void MoveTo(float place) const { _ScrollView->MoveRelative({0, place - Place(), 0}); }
-
-    engine::Routine GlideTo(float place) const
+    // In the open shop. A tap that was meant for one thing mustn't buy another that has come to its place.
+    void JumpTo(float place, float deafTime)
     {
-        const float start = Place();
-        for (float time = 0; time < glideTime && !_ScrollView->IsDragged(); co_await engine::NextFrame{})
-        {
-            time += engine::World::Instance().Time().Delta();
-            const float left = 1 - std::min(time / glideTime, 1.0f);
-            MoveTo(place + (start - place) * left * left * left);
-        }
+        MoveTo(place);
+        deafUntil = engine::Now() + deafTime;
     }
 
     // Those in sight, one after the other.

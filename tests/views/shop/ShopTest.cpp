@@ -69,7 +69,6 @@ TEST_F(ShopTest, ABoxIsFreeBoughtOrWonBefore)
     EXPECT_EQ(TextOf(DirectorBox, 1, "Left"), "3");
     Tap(Of(DirectorBox, 2, "Diamonds").WorldPosition()); // without any
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(OpenBoxView));
-    Frames(10, 0.05f); // the list glides
     Give(100);
 
     const auto openWith = [&](std::size_t box, std::string_view button)
@@ -118,6 +117,21 @@ TEST_F(ShopTest, WhoTapsThroughABoxBuysNoSecondOne)
     Frames(1, 0.7f);
     Tap(button);
     EXPECT_EQ(Diamonds(), 60) << "after a pause he means it";
+}
+
+TEST_F(ShopTest, WhoIsSentToTheDiamondsBuysNothingOnTheWay)
+{
+    using enum ShopViewItemType;
+    OpenFloors(10);
+    Give(50);
+    Open(ShopView);
+    TapAt(Of(DirectorBox, 2, "Diamonds").WorldPosition(), [this] { Frames(1); }); // too dear
+    const auto button = Of(SkipProp, 1, "Diamonds").WorldPosition();              // something else was there
+    TapAt(button, [this] { Frames(1, 0.1f); });
+    EXPECT_EQ(Diamonds(), 50);
+    Frames(1, 0.25f);
+    Tap(button);
+    EXPECT_EQ(Diamonds(), 30);
 }
 
 TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
