@@ -10,9 +10,7 @@ namespace game
 class SlidingBar final : public engine::ValueTween<float>
 {
 public:
-    static constexpr float time = 0.4f; // seconds
-
-    SlidingBar() : ValueTween(0, 0) { duration = time; }
+    SlidingBar() : ValueTween(0, 0) { duration = 0.4f; }
 
     void SetValue(float share);
 

@@ -18,15 +18,12 @@
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/Window.h"
-#include "ui/windows/WindowControlUtil.h"
 
 namespace game
 {
 
 namespace
 {
-
-constexpr float takeTime = 0.45f; // until the tick has landed; then the reward shows
 
 class DailyBonusView final : public Window
 {
@@ -39,13 +36,7 @@ class DailyBonusView final : public Window
     {
         BuildDays();
         RefreshSpecial();
-        On(MessageName::DailyBonusStatusChange,
-           [this]
-           {
-               RefreshSpecial();
-               WindowControlUtil::DelayQueueWindow(takeTime);
-           });
-        On(MessageName::FreeFrequencyTimeChange, [this] { RefreshSpecial(); });
+        On({MessageName::DailyBonusStatusChange, MessageName::FreeFrequencyTimeChange}, [this] { RefreshSpecial(); });
         OnClick(_VideoBtn,
                 []
                 {

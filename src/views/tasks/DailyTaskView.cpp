@@ -14,6 +14,7 @@
 #include "ui/messages/MessageName.h"
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowID.h"
 #include "views/common/GradeBadge.h"
 #include "views/common/RunningNumber.h"
 #include "views/common/SlidingBar.h"
@@ -122,21 +123,23 @@ class DailyTaskView final : public Window
         _TaskGrid->Reposition();
     }
 
-    // Those of a task fly up from its row first. Its reward waits until they have arrived, and a new grade was seen.
+    // Those of a task fly up from its row.
     void CountPoints()
     {
         const auto paid =
             std::ranges::find_if(openRows, [](const auto& row) { return Tasks().Task(row.first).IsFinish; });
         if (paid == openRows.end())
             return RefreshActivity();
-        StartRoutine(FlyUp(paid->second->Find("Points")->WorldPosition()));
+        StartRoutine(FlyUp(paid->second));
         openRows.erase(paid);
-        const bool isNewGrade = Tasks().DailyActivityController().CurrentRating() > grade;
-        WindowControlUtil::DelayQueueWindow(flightTime + (isNewGrade ? SlidingBar::time : 0));
     }
 
-    engine::Routine FlyUp(engine::Vec3 from)
+    // As soon as its reward has been taken and hides them no more.
+    engine::Routine FlyUp(engine::Ref<engine::Node> row)
     {
+        while (WindowControlUtil::IsWaiting(WindowID::RewardView))
+            co_await engine::NextFrame{};
+        const auto from = row->Find("Points")->WorldPosition();
         const auto to = _DailyPoints->WorldPosition();
         const auto way = to - from;
         const std::array points{from, from + way * 0.5f + engine::Vec3{way.y, -way.x, 0} * bend, to};

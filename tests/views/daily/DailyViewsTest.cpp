@@ -97,9 +97,10 @@ TEST_F(DailyViewsTest, TasksPayAndTiersTellWhatTheyWillPay)
     TapPart(DailyTaskView, "Task2", "Claim");
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(RewardView));
     EXPECT_TRUE(Part(DailyTaskView, "Task2", "Done").ActiveSelf());
-    EXPECT_EQ(Text(DailyTaskView, "Points"), "10");
     WindowControlUtil::CloseWindow(RewardView);
     Hear();
+    Frames(20, 0.05f); // the points fly
+    EXPECT_EQ(Text(DailyTaskView, "Points"), "10");
     TapPart(DailyTaskView, "Task1", "Go"); // in the building itself
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(DailyTaskView));
 }
