@@ -124,7 +124,6 @@ public:
     // Days, tasks and activities
     Slot<std::string> DailyBonusSaveStr{store, "DailyBonusSaveStr"};
     Slot<std::string> DailyTasks{store, "DailyTasks"};
-    Slot<int> DailyTasksMap{store, "DailyTasksMap"}; // by whose income they are stated
     Slot<std::string> DailyActivitySaveModel{store, "DailyActivitySaveModel"};
     Slot<std::string> WeeklyActivitySaveModel{store, "WeeklyActivitySaveModel"};
     Slot<std::string> DailyActivityRewards{store, "DailyActivityRewards"};

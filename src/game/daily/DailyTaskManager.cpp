@@ -1,7 +1,6 @@
 #include "game/daily/DailyTaskManager.h"
 
 #include "config/CsvConfigManager.h"
-#include "config/LiveGame.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "foundation/time/TimeManager.h"
 #include "game/building/BusinessDataManager.h"
@@ -108,24 +107,6 @@ void DailyTaskController::OnWeekDayReply(const TimeServerModel& now)
     messages.SendMessage(MessageName::DailyTaskStatusChange);
 }
 
-void DailyTaskController::RestateAmounts()
-{
-    const int map = static_cast<int>(LiveGame::Instance().CurrentSceneId());
-    if (CommonDataHandle::Instance().DailyTasksMap.Get() == map)
-        return;
-    CommonDataHandle::Instance().DailyTasksMap.Set(map);
-    for (auto& [id, task] : tasks)
-    {
-        if (!task.AddsUp())
-            continue;
-        const double share = task.Share();
-        task.TargetNumber = IncomeOf(configs.at(id).TargetNum);
-        task.DoNumber = share > 0 ? task.TargetNumber * share : 0;
-    }
-    save.Changed();
-    MessageManager::Instance().SendMessage(MessageName::DailyTaskStatusChange);
-}
-
 void DailyTaskController::ResetDailyTasks()
 {
     tasks.clear();
@@ -133,7 +114,6 @@ void DailyTaskController::ResetDailyTasks()
         tasks[id] = {.TaskId = id,
                      .TargetNum = config.TargetNum,
                      .TargetNumber = config.TaskType == DailyTaskType::CostCash ? IncomeOf(config.TargetNum) : 0};
-    CommonDataHandle::Instance().DailyTasksMap.Set(static_cast<int>(LiveGame::Instance().CurrentSceneId()));
     isFresh = true;
     save.Changed();
 }

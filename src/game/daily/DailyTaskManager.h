@@ -31,9 +31,6 @@ public:
     const DailyTaskConfig& DailyTaskConfigModel(const std::string& id) const { return configs.at(id); }
     void FinishTask(const std::string& id);
 
-    // Amounts are stated by the income of the town in play. After a journey they are stated anew, as far on as before.
-    void RestateAmounts();
-
     bool HasReward() const; // of a task, the day or the week
     bool IsFresh() const { return isFresh; }
     void SetSeen() { isFresh = false; }

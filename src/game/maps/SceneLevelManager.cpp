@@ -9,7 +9,6 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerMoveController.h"
 #include "game/building/GameStateManager.h"
-#include "game/daily/DailyTaskManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
@@ -126,7 +125,6 @@ void SceneLevelManager::EnterMap(SceneId map)
     {
         Managers().InitGameData();
         MapWork::Instance().Begin(engine::Now());
-        DailyTaskManager::Instance().DailyTaskController().RestateAmounts();
     }
     catch (...)
     {

@@ -205,15 +205,11 @@ TEST_F(DaysTest, CashCountsByWhatItIsWorthThatDay)
     EXPECT_NEAR(task.Share(), 0.5, 1e-6);
     EXPECT_FALSE(task.IsOnRewarding());
 
-    // Elsewhere other sums are earned.
-    const auto atHome = task.TargetNumber;
-    for (const auto map : {SceneId::Scene2, SceneId::Main})
-    {
-        SceneLevelManager::Instance().SwitchScenes(map);
-        Play(2);
-        EXPECT_NEAR(task.Share(), 0.5, 1e-6);
-        EXPECT_EQ(task.TargetText() == atHome.ToString(), map == SceneId::Main);
-    }
+    // Elsewhere other sums are earned, but the day's task stays.
+    const auto atHome = task.TargetText();
+    SceneLevelManager::Instance().SwitchScenes(SceneId::Scene2);
+    Play(2);
+    EXPECT_EQ(task.TargetText(), atHome);
     Do(DailyTaskType::CostCash, task.TargetNumber);
     EXPECT_TRUE(task.IsOnRewarding());
     EXPECT_EQ(Tasks().GetSortDailyTaskIds().front(), "4");
