@@ -117,12 +117,6 @@ void FoodDataManager::AddBeginFood()
     save.Changed();
 }
 
-bool FoodDataManager::IsAllKnown(SceneId map)
-{
-    const auto& foods = CsvConfigManager::Instance().FoodConfigModelList(map);
-    return SceneDataHandle::Of(map).MaxFoodLevel.Get() >= static_cast<int>(foods.size());
-}
-
 bool FoodDataManager::Has(const OwnFoodModel& food) const
 {
     const auto* present = foods.Find(food.FoodPosition);

@@ -34,7 +34,6 @@ public:
 
     // What is known of a level, from 1.
     int MaxFoodLevel() const { return maxFoodLevel; } // the highest that was ever made
-    static bool IsAllKnown(SceneId map);
     int LastFoodLevel() const { return static_cast<int>(foodConfigs.size()); }
     bool FoodLevelIsMax(int level) const { return level >= LastFoodLevel(); }
     const FoodConfigModel& GetFoodConfig(int level) const;

@@ -113,8 +113,7 @@ class DailyTaskView final : public Window
     {
         for (const auto& id : Tasks().GetSortDailyTaskIds())
         {
-            const auto deed = Tasks().DailyTaskConfigModel(id).TaskType;
-            if (!TaskWays::IsOpen(deed) || (TaskWays::IsOver(deed) && !Tasks().Task(id).IsReached()))
+            if (!TaskWays::IsOpen(Tasks().DailyTaskConfigModel(id).TaskType))
                 continue;
             auto& row = ResourceUtil::MakeItem(ResourceName::DailyTaskItem, _TaskGrid->Host(), {{"id", id}});
             if (!Tasks().Task(id).IsFinish)

@@ -8,7 +8,6 @@
 #include "server/GameServer.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/WindowID.h"
-#include "views/tasks/TaskWays.h"
 #include "views/ViewTest.h"
 
 namespace game
@@ -103,42 +102,6 @@ TEST_F(DailyViewsTest, TasksPayAndTiersTellWhatTheyWillPay)
     EXPECT_EQ(Text(DailyTaskView, "Points"), "10");
     TapPart(DailyTaskView, "Task1", "Go"); // in the building itself
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(DailyTaskView));
-}
-
-TEST_F(DailyViewsTest, OnlyWhatCanStillBeDoneIsListed)
-{
-    AskForDay();
-    const auto isListed = [this]
-    {
-        Open(DailyTaskView);
-        return Find(DailyTaskView, "Rows").Find("Task13") != nullptr;
-    };
-    for (const auto& town : LastingTowns())
-    {
-        EXPECT_TRUE(isListed()) << "there is food to discover in " << town.Number();
-        SceneDataHandle::Of(town.Id).MaxFoodLevel.Set(town.Floors);
-    }
-    EXPECT_FALSE(isListed());
-    TaskWays::Go(DailyTaskType::UnlockNewFood);
-    EXPECT_TRUE(WindowControlUtil::HasShowWindow(MapView)) << "nothing is left to do here";
-    MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::UnlockNewFood, BigNumber(1));
-    EXPECT_TRUE(isListed()) << "the last one still pays";
-}
-
-TEST_F(DailyViewsTest, WhereAllIsBuiltLevelsAreRaisedElsewhere)
-{
-    SaveFloors(TownOf(SceneId::Main).Floors - 1, 900); // the last one waits for its dish
-    Reload();
-    for (const auto type : {BusinessType::Hall, BusinessType::Elevator})
-    {
-        TaskWays::Go(DailyTaskType::UpgradeBuildings);
-        EXPECT_FALSE(WindowControlUtil::HasShowWindow(MapView)) << engine::NameOf(type) << " has levels left";
-        auto& place = managers.Place(type);
-        while (!place.ReachHighestLevel())
-            place.LevelUp({1, 0, false});
-    }
-    TaskWays::Go(DailyTaskType::UpgradeBuildings);
-    EXPECT_TRUE(WindowControlUtil::HasShowWindow(MapView));
 }
 
 TEST_F(DailyViewsTest, MembersTakeTheirGift)
