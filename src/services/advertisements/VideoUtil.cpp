@@ -4,7 +4,6 @@
 
 #include "services/advertisements/AdsManager.h"
 #include "services/statistics/EventLogger.h"
-#include "ui/windows/ToastUtil.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -41,9 +40,8 @@ void VideoUtil::PlayVideo(ShowAdPlace place, std::function<void()> onSuccess)
         Show(place, onSuccess);
         return;
     }
-    const auto tell = [] { ToastUtil::ShowToastView("toast_no_video"); };
     WindowControlUtil::ShowWindow(WindowID::AdsLoadingView,
-                                  VideoLoadingModel{[place, onSuccess] { Show(place, onSuccess); }, tell});
+                                  VideoLoadingModel{[place, onSuccess] { Show(place, onSuccess); }});
 }
 
 } // namespace game

@@ -15,11 +15,10 @@ NAMED_ENUM(ShowAdPlace, invalid, SpeedUp, IncomeProp, SkipProp, FreeDiamond, Ran
            RandomBoxDiamond, ShopBox, ShopBoxRecipes, ShopBoxCharacters, Offline, DailyBonus, AutoMerge, AutoBuy, Order,
            Spin)
 
-// AdsLoadingView waits for a video that is not ready yet. One of the two is called when it closes.
+// AdsLoadingView waits for a video that is not ready yet. When none comes in time, nothing is called.
 struct VideoLoadingModel
 {
     std::function<void()> OnRewardVideoCanShowNow;
-    std::function<void()> OnRewardVideoLoadingFailure;
 };
 
 namespace VideoUtil

@@ -33,8 +33,6 @@ class AdsLoadingView final : public Window
             co_return;
         }
         Close();
-        if (model.OnRewardVideoLoadingFailure)
-            model.OnRewardVideoLoadingFailure();
     }
 };
 COMPONENT(AdsLoadingView)

@@ -110,7 +110,6 @@ TEST_F(VideoTest, AVideoMayTakeSomeTimeToCome)
     Play();
     Pass(4);
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(AdsLoadingView));
-    EXPECT_TRUE(WindowControlUtil::HasShowWindow(ToastView));
     EXPECT_EQ(rewards, 1);
 }
 
