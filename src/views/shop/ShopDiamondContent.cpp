@@ -71,6 +71,8 @@ class ShopDiamondContent final : public Item
         if (!Gifts().CanGetReward())
             return;
         VideoUtil::PlayVideo(ShowAdPlace::FreeDiamond, OnFreeVideoSuccess);
+        if (!GameStateManager::Instance().IsInCN())
+            return; // elsewhere only the films are counted
         EventLogger::Instance().LogMainEvent("freediamond_main_data", "click_ad");
         EventLogger::Instance().LogSceneEvent("freediamond_scene_data", "click_ad");
     }
