@@ -5,13 +5,17 @@
 #include <string>
 #include <string_view>
 
+#include "engine/draw/Utf8.h"
+
 namespace game
 {
 
 inline std::string ShortId(std::string_view userId)
 {
     constexpr std::size_t shown = 8;
-    return userId.empty() ? "" : "MOXA_" + std::string(userId.substr(userId.size() - std::min(userId.size(), shown)));
+    const auto letters = engine::CharacterCount(userId);
+    userId.remove_prefix(engine::FirstCharacters(userId, letters - std::min(letters, shown)).size());
+    return userId.empty() ? "" : "MOXA_" + std::string(userId);
 }
 
 } // namespace game
