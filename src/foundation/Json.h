@@ -11,10 +11,12 @@
 // that the member can't hold. Records by name are a Dictionary.
 #pragma once
 
+#include <cstdint>
 #include <limits>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 
 #include <nlohmann/json.hpp>
 
@@ -56,6 +58,8 @@ template <class T> bool CanHold(const Json& value)
         return CanHold<std::underlying_type_t<T>>(value);
     else if constexpr (std::is_integral_v<T> && !std::is_same_v<T, bool>)
     {
+        if (value.is_number_unsigned())
+            return std::in_range<T>(value.get<std::uint64_t>());
         using Limits = std::numeric_limits<T>;
         const auto number = value.is_number() ? value.get<double>() : 0;
         return number >= static_cast<double>(Limits::min()) && number < static_cast<double>(Limits::max()) + 1;

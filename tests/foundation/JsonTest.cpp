@@ -28,6 +28,8 @@ TEST(JsonTest, ReadsWhatOthersWrite)
          R"({"number":7,"time":7,"text":"7","rows":[{"number":7,"time":7,"text":"7","rows":[]}]})"},
         {R"({"number":3000000000,"time":1e30})", R"({"number":7,"time":7,"text":"7","rows":[]})"},
         {R"({"number":-1e999,"time":2147483648})", R"({"number":7,"time":2147483648,"text":"7","rows":[]})"},
+        {R"({"time":9223372036854775807})", R"({"number":7,"time":9223372036854775807,"text":"7","rows":[]})"},
+        {R"({"time":9223372036854775808})", R"({"number":7,"time":7,"text":"7","rows":[]})"},
         {"{\"number\":1", "none"},
         {R"({"text":3})", "none"},
         {"{\"other\":" + nested(99) + "}", R"({"number":7,"time":7,"text":"7","rows":[]})"},
