@@ -30,8 +30,8 @@ void DirectorPrice::Show(const Collectible& director) const
         return;
     _DirectorItem->Show(director);
     _BuyMissingNumLabel->SetText(fmt::format("x{}", missing));
+    // The paper only grows downwards. So the button leaves the place where a finger has just promoted somebody else.
     _Bg->SetHeight(_Bg->Height() + rowHeight);
-    _Frame->SetPosition(0, rowHeight / 2);
     Host().SetPosition(0, Host().Position().y - rowHeight);
 }
 

@@ -14,10 +14,10 @@ public:
 
 private:
     engine::Ref<engine::Label> _DiamondLabel, _BuyMissingNumLabel;
-    engine::Ref<engine::Node> _BuyMissObj, _Frame;
+    engine::Ref<engine::Node> _BuyMissObj;
     engine::Ref<Portrait> _DirectorItem;
     engine::Ref<engine::Sprite> _Bg; // the paper
-    FIELDS(_DiamondLabel, _BuyMissingNumLabel, _BuyMissObj, _Frame, _DirectorItem, _Bg)
+    FIELDS(_DiamondLabel, _BuyMissingNumLabel, _BuyMissObj, _DirectorItem, _Bg)
 };
 
 } // namespace game

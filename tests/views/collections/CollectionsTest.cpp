@@ -100,7 +100,8 @@ TEST_F(CollectionsTest, ADirectorRisesForCardsAndDiamonds)
 
     const auto price = [this] { return managers.BiDataManager().GetBiDataInfo(1, 1).FoodPrice.Number(); };
     const double before = price();
-    Tap(UpgradeView, "Upgrade");
+    const auto finger = Find(UpgradeView, "Price").WorldPosition();
+    Tap(finger);
     EXPECT_NEAR(price() / before, 2 / 1.5, 0.001);
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(UpgradeView));
     EXPECT_EQ(Text(UpgradeToastView, "Buff"), "x2");
@@ -112,6 +113,8 @@ TEST_F(CollectionsTest, ADirectorRisesForCardsAndDiamonds)
     OpenAnna();                 // 10 cards and 50 diamonds away from the next
     EXPECT_EQ(Shown(), "[FF3A30]0[-]/10 [FF3A30]5[-]/100");
     EXPECT_EQ(Text(UpgradeView, "MissingNum"), "x10");
+    Tap(finger); // that goes on promoting doesn't ask for missing cards
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(ShopView));
     Tap(UpgradeView, "Upgrade");
     EXPECT_EQ(Directors().GetCollectionSaveModel(BusinessType::Bi_1).Level, 2);
     EXPECT_TRUE(WindowControlUtil::HasShowWindow(ShopView)); // which sells diamonds
