@@ -7,7 +7,9 @@ namespace game::ColorUtil
 
 void UpdateEnoughColor(engine::Label& label, bool enough)
 {
+    static const auto ink = engine::Color::Parse("ink"), cream = engine::Color::Parse("cream");
     label.SetColor(enough ? engine::Color{} : RedColor);
+    label.SetEffectColor(enough ? ink : cream); // so that red is read on a green button, too
 }
 
 void UpdateEnoughColor(engine::Label& label, int have, int need)

@@ -2,6 +2,7 @@
 
 #include "engine/core/Templates.h"
 #include "ui/look/ButtonUtil.h"
+#include "ui/look/ColorUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
@@ -39,7 +40,7 @@ void ExchangeItem::Refresh() const
         _CollectionItem->InitItem(*who);
     _ExchangeBtn->SetActive(!who->LevelReachMax()); // whose cards only turn back into universal ones
     _NeedUniversalNumLabel->SetText(std::to_string(who->CardPrice()));
-    _NeedUniversalNumLabel->SetColor(who->CanExchange() ? engine::Color{} : engine::Color{1, 0, 0, 1});
+    ColorUtil::UpdateEnoughColor(*_NeedUniversalNumLabel, who->CanExchange());
     ButtonUtil::SetTappable(*_ExchangeBtn, who->CanExchange());
 }
 
