@@ -43,7 +43,7 @@ class MapView final : public Window
     }
 
     // Together with the one below, whose earnings may wait, but without the button of the one above, and as far as the
-    // sea reaches.
+    // sea reaches. Where it is shorter than the window, its upper edge counts.
     void ShowPlace(const engine::Node& island) const
     {
         constexpr float halfWayDown = 390;
@@ -51,7 +51,8 @@ class MapView final : public Window
         const auto window = _ScrollView->Panel().Window();
         const auto sea = (view.WorldMatrix().Inverse() * _Sea->Host().WorldMatrix()).Bounds(_Sea->Area());
         const float way = (window.top + window.bottom) / 2 + halfWayDown - view.ToLocal(island.WorldPosition()).y;
-        _ScrollView->MoveRelative({0, std::clamp(way, window.top - sea.top, window.bottom - sea.bottom), 0});
+        const float least = window.top - sea.top;
+        _ScrollView->MoveRelative({0, std::clamp(way, least, std::max(least, window.bottom - sea.bottom)), 0});
     }
 };
 COMPONENT(MapView)
