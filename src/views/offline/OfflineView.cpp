@@ -25,8 +25,6 @@ namespace game
 namespace
 {
 
-constexpr float flightTime = 2; // until the money has arrived and is counted
-
 struct Rates
 {
     int video, diamonds;
@@ -129,7 +127,6 @@ class OfflineView final : public Window
     void Take(int rate) const
     {
         _Balances->SetActive(false); // the money flies to those of the building
-        WindowControlUtil::DelayQueueWindow(flightTime);
         Close();
         SoundManager::Instance().PlayEarnRewardSound();
         Managers().OfflineManager().GetOfflineReward(rate);

@@ -303,7 +303,7 @@ TEST_F(TutorialsTest, WaitsUntilNothingElseIsOpen)
     StartTutorials();
     Guides().CheckGuide(true);
     EXPECT_EQ(Step(), "none");
-    WindowControlUtil::DelayQueueWindow(1); // its money still flies
+    WindowControlUtil::DelayQueueWindow(1); // there is still something to see
     WindowControlUtil::CloseWindow(WindowID::SettingView);
     EXPECT_EQ(Step(), "none");
     Frames(11);
