@@ -30,6 +30,7 @@ constexpr float speedMemory = 0.03f; // seconds of the finger's way that count f
 void ScrollView::Bind(Fields& fields)
 {
     fields.Optional("direction", direction).Optional("padding", padding).Optional("content", content);
+    fields.Optional("loose", loose);
 }
 
 void ScrollView::OnCreate()
@@ -120,7 +121,7 @@ void ScrollView::OnDragDropStart()
 // away.
 float ScrollView::Stretched(float pull) const
 {
-    return resistance * pull * Length() / (Length() + resistance * std::abs(pull));
+    return loose ? resistance * pull * Length() / (Length() + resistance * std::abs(pull)) : 0;
 }
 
 float ScrollView::PullOf(float stretched) const
@@ -142,7 +143,7 @@ void ScrollView::OnDragDropMove(Vec2 step)
 void ScrollView::OnDragDropRelease(Node*)
 {
     if (remembered > 0)
-        speed /= remembered;
+        speed = loose ? speed / remembered : 0;
     gliding = true;
 }
 

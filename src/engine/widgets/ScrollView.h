@@ -69,6 +69,7 @@ private:
     Handlers<> dragStarts, moves;
     ScrollDirection direction = ScrollDirection::Vertical;
     float padding = 0; // room beyond the content at both ends
+    bool loose = true; // without it there is neither momentum nor spring
     Range range;
     float speed = 0;      // of the window, units a second
     float pulled = 0;     // by the finger, since the last frame

@@ -179,6 +179,23 @@ TEST_F(Scroll, EachDirectionFindsItsView)
     EXPECT_GT(inner(), 250);
 }
 
+TEST_F(Play, OneThatIsNotLooseKeepsToTheFinger)
+{
+    auto& map = Build(R"(<node name="Map"><Panel width="600" height="1000"/><ScrollView loose="false"/>
+        <node name="Sea" y="-500"><Widget width="600" height="2000"/></node></node>)");
+    const auto offset = [&] { return map.Get<Panel>()->ClipOffset().y; };
+
+    Pull({0, 0}, {0, 150}, 3);
+    finger.Up(Pixel({0, 150}));
+    const float left = offset();
+    EXPECT_LT(left, -50);
+    Frames(60, 1.0f / 60);
+    EXPECT_EQ(offset(), left);
+    Pull({0, 400}, {0, -400});
+    EXPECT_EQ(offset(), 0) << "at its end, while the finger goes on";
+    finger.Up(Pixel({0, -400}));
+}
+
 TEST_F(Play, FewRowsShowALongList)
 {
     auto& scroll = Build(R"(<node><Panel width="600" height="1000"/><ScrollView/>
