@@ -60,7 +60,6 @@ class KitchenView final : public Item
     const SceneId map = LiveGame::Instance().CurrentSceneId();
     std::vector<engine::Ref<FoodContainer>> places; // the first is place 1
     int inHand = 0;                                 // the place of the food that the player drags
-    bool isPresenting = false;                      // a new food; places open when the player has seen it
 
     void OnItemInit() override
     {
@@ -86,11 +85,9 @@ class KitchenView final : public Item
            [this]
            {
                RefreshBuyFood();
-               isPresenting = true;
                StartRoutine(ShowUnlockView());
            });
         On(OnWindowShow, [this] { OnShow(); });
-        On(OnWindowClose, [this](WindowID window) { OnClose(window); });
         On(FoodPositionNumChange, [this] { ShowUnlockedPositions(); });
         On(CoinsChange, [this] { UpdatePriceColor(); });
         On(ShopIncomePropBuffStateChange, [this] { RefreshIncomeBuff(); });
@@ -245,18 +242,10 @@ class KitchenView final : public Item
             FoodAt(inHand).CancelDrag();
     }
 
-    void OnClose(WindowID window)
-    {
-        if (window != WindowID::FoodUnlockView)
-            return;
-        isPresenting = false;
-        ShowUnlockedPositions();
-    }
-
     // Those that were opened while the player looked elsewhere wait for him.
     void ShowUnlockedPositions() const
     {
-        if (!IsShown() || isPresenting)
+        if (!IsShown())
             return;
         const auto opened = Managers().FoodPositionManager().TakeNewPositions();
         if (opened.empty())

@@ -96,13 +96,12 @@ TEST_F(KitchenViewTest, TwoFoodsMakeTheNextOne)
     ASSERT_TRUE(WindowControlUtil::HasShowWindow(FoodUnlockView));
     EXPECT_EQ(Text(FoodUnlockView, "Level"), "Lv.2");
 
-    // The place that it opens waits until the player looks.
+    // The place that it opens has lost its lid before the screen is dark.
     const int opened = managers.FoodPositionManager().TotalUnlockPosNum();
-    EXPECT_TRUE(Place(opened).Host().FindDeep("Lid")->ActiveInHierarchy());
+    EXPECT_FALSE(Place(opened).Host().FindDeep("Lid")->ActiveInHierarchy());
     Frames(10, 0.1f);
     Tap(FoodUnlockView, "Close");
     Frames(10, 0.1f);
-    EXPECT_FALSE(Place(opened).Host().FindDeep("Lid")->ActiveInHierarchy());
     ExpectRest();
 }
 
