@@ -88,7 +88,7 @@ void FoodItem::UpdateSigns() const
 {
     if (food.FoodLevel == 0)
         return;
-    _CoinsLabel->SetText("+" + Managers().FoodDataManager().ProfitOf(food.FoodLevel).ToString());
+    _CoinsLabel->SetText(Managers().FoodDataManager().ProfitOf(food.FoodLevel).ToString());
     _OrderIcon->SetActive(Managers().OrderManager().CanPackagedFood(food.FoodLevel));
 }
 

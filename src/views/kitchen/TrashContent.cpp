@@ -44,7 +44,7 @@ class TrashContent final : public Item
 
     void ShowCoins(const BigNumber& coins) const
     {
-        _CompensationCoinsLabel->SetText("+" + coins.ToString());
+        _CompensationCoinsLabel->SetText(coins.ToString());
         _CompensationAim->Play();
         SoundManager::Instance().PlayAudioClip(AudioClipType::Food_Remove);
     }
