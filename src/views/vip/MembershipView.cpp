@@ -7,7 +7,6 @@
 #include "foundation/time/TimeUtil.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/vip/MembershipManager.h"
-#include "services/statistics/EventLogger.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
@@ -34,7 +33,6 @@ class MembershipView final : public Window
         On({MessageName::VipCheckInStateChange, MessageName::FreeFrequencyTimeChange}, [this] { RefreshClaimState(); });
         OnClick(_ClaimBtn, [&member] { member.VIPCheckIn(); });
         member.VIPCheckInState();
-        EventLogger::Instance().LogOpenPageEvent("membership_view");
     }
 
     void ShowRewards() const
