@@ -70,6 +70,7 @@ void AutoUses::AddFreeTimes()
 
 void AutoUses::AddTimes()
 {
+    isWaiting = true;
     SetTimes(residualTimes + PackSize());
 }
 

@@ -28,6 +28,10 @@ public:
     void AddFreeTimes();
     void MinusTimes();
 
+    // With a new pack he waits until the player has seen him begin.
+    bool IsWaiting() const { return isWaiting; }
+    void Begin() { isWaiting = false; }
+
 private:
     void AddTimes();
     void SetTimes(int times);
@@ -35,6 +39,7 @@ private:
     const SceneId map;
     const Helper& helper;
     int residualTimes;
+    bool isWaiting = false;
 };
 
 } // namespace game

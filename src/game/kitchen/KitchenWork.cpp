@@ -26,7 +26,6 @@ constexpr float beforeNewFood = 0.1f; // is merged
 constexpr float beforeMergedFood = 0.6f;
 constexpr float beforeLook = 1;
 
-// The helpers wait until the player has seen them begin.
 bool AreHelpersBeingIntroduced()
 {
     return std::ranges::any_of(std::array{WindowID::AutoBuyFoodView, WindowID::AutoMergeView, WindowID::CutSceneView},
@@ -81,12 +80,16 @@ void KitchenWork::Pass(double time, bool isFoodComingBack)
     if (!isFoodComingBack)
         DropFood();
     MergePlanned();
-    if (AreHelpersBeingIntroduced())
-    {
+    auto& buyer = kitchen.AutoBuyFoodController;
+    auto& merger = kitchen.AutoMergeController;
+    if (merger.IsWaiting())
         nextLook = now + beforeLook;
-        return;
+    if (!AreHelpersBeingIntroduced())
+    {
+        buyer.Begin();
+        merger.Begin();
     }
-    if (!isFoodComingBack)
+    if (!isFoodComingBack && !buyer.IsWaiting())
         Buy();
     if (nextLook && now >= *nextLook)
     {

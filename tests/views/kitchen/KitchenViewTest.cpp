@@ -367,6 +367,16 @@ TEST_F(KitchenViewTest, AHelperWorksWhenTheWindowIsLeft)
     EXPECT_EQ(Text(FoodUnlockView, "Level"), "Lv.4");
     Tap(FoodUnlockView, "Close");
     EXPECT_FALSE(WindowControlUtil::IsWaiting(FoodUnlockView));
+
+    // Who only looks into the window doesn't hold him up.
+    auto& buyer = Kitchen().AutoBuyFoodController;
+    buyer.AddFreeTimes();
+    Accounts().CoinsChange(1e9, true);
+    Frames(2, 0.1f);
+    Open(AutoBuyFoodView);
+    const int left = buyer.ResidualTimes();
+    Frames(13, 0.1f);
+    EXPECT_EQ(buyer.ResidualTimes(), left - 2);
 }
 
 TEST_F(KitchenViewTest, AHelperTakesNothingForWhatHasNoRoom)
