@@ -2,11 +2,8 @@
 #include "config/TaskRecords.h"
 #include "engine/core/Templates.h"
 #include "engine/motion/ClipPlayer.h"
-#include "engine/widgets/Label.h"
-#include "engine/widgets/Sprite.h"
 #include "foundation/time/TimeUtil.h"
 #include "game/boosts/CutSceneViewData.h"
-#include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/money/Pay.h"
@@ -25,6 +22,7 @@
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
+#include "views/common/FreeTimes.h"
 #include "views/common/SlidingBar.h"
 
 namespace game
@@ -122,19 +120,13 @@ class SpeedUpView final : public Window
                                      Managers().CurrencyManager().DiamondEnough(Turbo().SpeedUpConfig().CostNum));
     }
 
-    // When none is left today, the button shows how long until there are new ones.
     void RefreshFreeState() const
     {
         const auto& times = FreeTimesManager::Instance();
         const bool isLeft = times.HasFreeTimes(FreeTimesType::SpeedUp);
         _VideoBtn->SetSprite(isLeft && Turbo().HasRoom() ? "button-yellow" : "button-grey");
-        _FreeIcon->SetSprite(isLeft ? "icon/video" : "icon/clock");
         _FreeNumLabel->SetText(std::to_string(times.TodayFreeFrequency(FreeTimesType::SpeedUp)));
-        if (isLeft)
-            LocalizationUtil::SetLocalize(*_FreeLabel, "ShopView/Free");
-        else
-            LocalizationUtil::SetLabelValue(*_FreeLabel,
-                                            TimeUtil::GetTimeHMFromSeconds(static_cast<double>(times.FreeCountDown())));
+        ShowFreeTimes(FreeTimesType::SpeedUp, *_FreeIcon, *_FreeLabel);
     }
 
     static bool IsInSpeedUpGuide() { return GuideManager::Instance().IsInCurGroupGuiding(GuideGroup::SpeedUpOpen); }

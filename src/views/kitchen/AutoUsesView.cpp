@@ -1,10 +1,7 @@
 // Sells the work of a helper in the kitchen, for diamonds or for a video. He begins when the player has left the window
 // and has seen what he does.
 #include "engine/core/Templates.h"
-#include "engine/widgets/Sprite.h"
-#include "foundation/time/TimeUtil.h"
 #include "game/boosts/CutSceneViewData.h"
-#include "game/boosts/FreeTimesManager.h"
 #include "game/money/CurrencyManager.h"
 #include "guide/GuideEventListener.h"
 #include "services/advertisements/VideoUtil.h"
@@ -17,6 +14,7 @@
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
+#include "views/common/FreeTimes.h"
 #include "views/kitchen/HelperUses.h"
 
 namespace game
@@ -48,12 +46,11 @@ class AutoUsesView final : public Window
     Feature _Feature{};
     engine::Ref<engine::ProgressBar> _TimesSlider;
     engine::Ref<engine::Label> _TimesLabel, _DisLabel, _DiaCostLabel;
-    engine::Ref<engine::Sprite> _DiamondBtn, _FreeBtn;
-    engine::Ref<engine::Node> _FreeWait;
-    std::vector<engine::Ref<engine::Label>> _OnceLabels;       // what each button brings
-    engine::Ref<engine::Label> _FreeNumLabel, _FreeCountLabel; // left today; how long until there are more
-    FIELDS(_Feature, _TimesSlider, _TimesLabel, _DisLabel, _DiaCostLabel, _DiamondBtn, _FreeBtn, _FreeWait, _OnceLabels,
-           _FreeNumLabel, _FreeCountLabel)
+    engine::Ref<engine::Sprite> _DiamondBtn, _FreeBtn, _FreeIcon;
+    std::vector<engine::Ref<engine::Label>> _OnceLabels; // what each button brings
+    engine::Ref<engine::Label> _FreeLabel, _FreeNumLabel;
+    FIELDS(_Feature, _TimesSlider, _TimesLabel, _DisLabel, _DiaCostLabel, _DiamondBtn, _FreeBtn, _FreeIcon, _OnceLabels,
+           _FreeLabel, _FreeNumLabel)
 
     const Helper* helper = nullptr;
     int addedTimes = 0; // while the window is open
@@ -107,9 +104,8 @@ class AutoUsesView final : public Window
         const bool hasFree = free.HasFreeTimes(helper->freeTimes);
         _FreeBtn->SetSprite(hasFree && Uses().HasRoom() ? "button-yellow" : "button-grey");
         _FreeNumLabel->Host().SetActive(hasFree);
-        _FreeWait->SetActive(!hasFree);
         LocalizationUtil::SetLabel(*_FreeNumLabel, std::to_string(free.TodayFreeFrequency(helper->freeTimes)));
-        _FreeCountLabel->SetText(TimeUtil::GetTimeHMFromSeconds(static_cast<double>(free.FreeCountDown())));
+        ShowFreeTimes(helper->freeTimes, *_FreeIcon, *_FreeLabel);
     }
 
     void OnClickDiamond()

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/core/Templates.h"
-#include "foundation/time/TimeUtil.h"
 #include "game/money/CurrencyManager.h"
 #include "game/shop/ShopBoxRewardUtil.h"
 #include "game/SingletonManager.h"
@@ -11,9 +10,9 @@
 #include "ui/look/ColorUtil.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
-#include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/ToastUtil.h"
+#include "views/common/FreeTimes.h"
 
 namespace game
 {
@@ -108,12 +107,9 @@ void ShopGoods::RefreshFreeTimes() const
         _FreeNumObj->GetInChildren<engine::Label>(true)->SetText(
             std::to_string(times.TodayFreeFrequency(goods->Offer.FreeTimes)));
     }
-    _FreeIcon->SetSprite(IsGift() ? "icon/gift" : isLeft ? "icon/video" : "icon/clock");
-    if (isLeft)
-        LocalizationUtil::SetLocalize(*_FreeLabel, "ShopView/Free");
-    else
-        LocalizationUtil::SetLabelValue(*_FreeLabel,
-                                        TimeUtil::GetTimeHMFromSeconds(static_cast<double>(times.FreeCountDown())));
+    ShowFreeTimes(goods->Offer.FreeTimes, *_FreeIcon, *_FreeLabel);
+    if (IsGift())
+        _FreeIcon->SetSprite("icon/gift");
 }
 
 bool ShopGoods::IsGift() const
