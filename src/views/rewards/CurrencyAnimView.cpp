@@ -1,6 +1,7 @@
 // Shows how money that the player has got flies to its counter, or to the bottom of the screen when the counter is not
 // on show. It books nothing, see CurrencyGrants; it lets all taps through and goes by itself.
 #include <algorithm>
+#include <optional>
 #include <vector>
 
 #include "engine/core/Templates.h"
@@ -17,9 +18,17 @@ namespace
 
 constexpr float boomTime = 0.5f;
 
-// They start side by side, where the reward window has just shown them.
-constexpr float startHeight = 100;
-constexpr float spacing = 350;
+// Where money starts that doesn't come alone: diamonds on the left, coins on the right of two, between three.
+std::optional<engine::Vec2> StartOf(CurrencyType currency, const std::vector<CurrencyRewardModel>& rewards)
+{
+    const bool isDiamond = currency == CurrencyType::Diamond, isCoin = currency == CurrencyType::Coin;
+    if (rewards.size() == 3)
+        return isCoin ? engine::Vec2{0, 0} : engine::Vec2{isDiamond ? -400 : 400, -233};
+    if (rewards.size() != 2)
+        return {};
+    const bool hasDiamonds = std::ranges::count(rewards, CurrencyType::Diamond, &CurrencyRewardModel::CurrencyType) > 0;
+    return engine::Vec2{isDiamond || (!isCoin && !hasDiamonds) ? -300 : 300, -233};
+}
 
 // Each once.
 std::vector<CurrencyType> CurrenciesOf(const std::vector<CurrencyRewardModel>& rewards)
@@ -54,12 +63,11 @@ class CurrencyAnimView final : public Window
         const auto& data = DataAs<CurrencyAnimViewData>();
         const auto currencies = CurrenciesOf(data.CurrencyRewardModelList);
         flights = static_cast<int>(currencies.size());
-        float place = static_cast<float>(1 - flights) / 2;
         for (const auto currency : currencies)
         {
             const auto flight = FlightOf(currency, data.IsTrashFoodCoins);
-            if (!data.IsTrashFoodCoins)
-                flight.path.Host().SetPosition(place++ * spacing, startHeight);
+            if (const auto start = StartOf(currency, data.CurrencyRewardModelList))
+                flight.path.Host().SetPosition(start->x, start->y);
             Begin(flight, FlightTarget::Find(currency));
         }
     }
