@@ -27,18 +27,25 @@ std::string AmountOf(const RewardModel& reward)
     return isMoney ? "+" + RewardInfoUtil::GetNumber(reward).ToString() : fmt::format("x{}", reward.Num);
 }
 
-// A time skip says how many hours it is worth.
-std::string NameOf(const RewardModel& reward)
+// That a time skip is worth; 0 for anything else.
+int HoursOf(const RewardModel& reward)
 {
     for (const auto& skip : CsvConfigManager::Instance().ShopSkipPropConfigList())
     {
         if (reward.Type == RewardType::Prop && skip.PropId == std::to_string(reward.Id))
-            return skip.Name;
+            return skip.SkipTime / 3600;
     }
-    return RewardTexts::Of(reward.Type, reward.Id).name;
+    return 0;
 }
 
 } // namespace
+
+void RewardItem::Bind(engine::Fields& fields)
+{
+    fields("_RewardIcon", _RewardIcon)("_RewardNameLabel", _RewardNameLabel)("_RewardNumLabel", _RewardNumLabel);
+    fields("_EffectFoodIcon", _EffectFoodIcon)("_CountryIcon", _CountryIcon)("_Mascot", _Mascot);
+    fields.Optional("_ClockRow", _ClockRow);
+}
 
 void RewardItem::Init(const RewardModel& reward) const
 {
@@ -49,7 +56,10 @@ void RewardItem::Init(const RewardModel& reward) const
         return ShowMascot(reward.Id);
     ThemeUtil::SetRewardIconSprite(*_RewardIcon, reward).SetNativeSize();
     _RewardIcon->Host().SetScale(thingScale);
-    LocalizationUtil::SetLocalize(*_RewardNameLabel, NameOf(reward));
+    LocalizationUtil::SetLocalize(*_RewardNameLabel, RewardTexts::Of(reward.Type, reward.Id).name);
+    const int hours = HoursOf(reward);
+    _ClockRow->Host().SetActive(hours > 0);
+    LocalizationUtil::SetLabel(*_ClockRow, std::to_string(hours));
 }
 
 void RewardItem::ShowDirector(int id) const

@@ -12,6 +12,7 @@ namespace game
 class RewardItem final : public engine::Component
 {
 public:
+    void Bind(engine::Fields& fields) override;
     void Init(const RewardModel& reward) const;
 
 private:
@@ -20,9 +21,9 @@ private:
 
     engine::Ref<engine::Sprite> _RewardIcon;
     engine::Ref<engine::Label> _RewardNameLabel, _RewardNumLabel;
+    engine::Ref<engine::Label> _ClockRow;                      // the hours of a time skip; there is none in a box
     engine::Ref<engine::Sprite> _EffectFoodIcon, _CountryIcon; // where a director works
     engine::Ref<Portrait> _Mascot;
-    FIELDS(_RewardIcon, _RewardNameLabel, _RewardNumLabel, _EffectFoodIcon, _CountryIcon, _Mascot)
 };
 
 } // namespace game
