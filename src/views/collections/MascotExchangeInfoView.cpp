@@ -18,9 +18,8 @@ class MascotExchangeInfoView final : public Window
     engine::Ref<engine::Label> _UniversalNumLabel;
     EffectRow _Effect;
     CardProgress _Cards;
-    std::vector<engine::Ref<engine::Node>> _Rising; // below the top level
-    engine::Ref<engine::Node> _Top;                 // on it
-    FIELDS(_MascotItem, _ExchangeMascotItem, _UniversalNumLabel, _Effect, _Cards, _Rising, _Top)
+    engine::Ref<engine::Node> _Top; // on the top level, in place of the cards
+    FIELDS(_MascotItem, _ExchangeMascotItem, _UniversalNumLabel, _Effect, _Cards, _Top)
 
     void OnShowWindow() override
     {
@@ -37,8 +36,7 @@ class MascotExchangeInfoView final : public Window
         _Effect.Show(who, false);
         const bool isTop = who.LevelReachMax();
         _Top->SetActive(isTop);
-        for (const auto& part : _Rising)
-            part->SetActive(!isTop);
+        _Cards.Slider->Host().SetActive(!isTop);
         if (!isTop)
             _Cards.Show(who);
     }

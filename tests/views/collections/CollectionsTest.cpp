@@ -258,7 +258,7 @@ TEST_F(CollectionsTest, AMascotWhomNobodyHasMetCanBeHadForUniversalCards)
     auto& mascots = MascotManager::Instance();
     mascots.AddUniversalCard(7);
     Open(MascotExchangeInfoView, Collectible("506"));
-    EXPECT_EQ(Text(MascotExchangeInfoView, "CardsLabel"), "[FF3A30]0[-]/1");
+    EXPECT_EQ(Text(MascotExchangeInfoView, "Cards"), "0/1");
     EXPECT_EQ(Text(MascotExchangeInfoView, "New"), "+13%");
     Tap(MascotExchangeInfoView, "Exchange");
     EXPECT_EQ(Text(MascotExchangeInfoView, "Jokers"), "1");
@@ -268,7 +268,7 @@ TEST_F(CollectionsTest, AMascotWhomNobodyHasMetCanBeHadForUniversalCards)
     Frames(11, 0.05f);
     Tap(RewardView, "Claim");
     EXPECT_EQ(mascots.GetMascotSaveModel("506").Level, 1);
-    EXPECT_EQ(Text(MascotExchangeInfoView, "CardsLabel"), "[FF3A30]1[-]/2");
+    EXPECT_EQ(Text(MascotExchangeInfoView, "Cards"), "1/2");
 }
 
 TEST_F(CollectionsTest, InAnEventAMissingMascotLeadsToItsGoals)
