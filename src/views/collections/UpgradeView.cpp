@@ -1,5 +1,5 @@
 // Raises a director or a mascot by a level: it shows how they are now and how they will be. On the top level there is
-// only praise.
+// only praise, and a mascot's button rests.
 #include "engine/core/Templates.h"
 #include "game/collections/CardManager.h"
 #include "game/SingletonManager.h"
@@ -25,8 +25,8 @@ constexpr float nextTime = 0.5f; // when the next level's card stands
 
 class UpgradeView final : public Window
 {
-    std::vector<engine::Ref<engine::Node>> _RowObj; // below the top level
-    engine::Ref<engine::Node> _MaxLevelObj;         // on it
+    engine::Ref<engine::Node> _RowObj;      // below the top level
+    engine::Ref<engine::Node> _MaxLevelObj; // on it
     engine::Ref<Portrait> _CurrentItem, _NextItem, _MaxItem;
     EffectRow _Effect;
     CardProgress _Cards;
@@ -39,9 +39,12 @@ class UpgradeView final : public Window
         OnClick(_ConfirmBtn, [this] { Close(); });
         OnPaidClick(_UpgradeBtn, [this] { OnUpgradeClick(); });
         _Effect.Show(who, !who.LevelReachMax());
-        for (const auto& part : _RowObj)
-            part->SetActive(!who.LevelReachMax());
+        _RowObj->SetActive(!who.LevelReachMax());
         _MaxLevelObj->SetActive(who.LevelReachMax());
+        _ConfirmBtn->SetActive(!who.IsMascot());
+        _UpgradeBtn->SetActive(who.IsMascot() || !who.LevelReachMax());
+        if (who.IsMascot())
+            ButtonUtil::SetButtonState(*_UpgradeBtn, who.IsReady());
         if (who.LevelReachMax())
             _MaxItem->Show(who);
         else
@@ -62,8 +65,6 @@ class UpgradeView final : public Window
             price->Show(who);
             Report(who);
         }
-        else
-            ButtonUtil::SetButtonState(*_UpgradeBtn, who.IsReady());
     }
 
     static void Report(const Collectible& director)
