@@ -133,6 +133,8 @@ float ScrollView::PullOf(float stretched) const
 // The way back is that of the way out, so that the content meets the finger again where it left it.
 void ScrollView::OnDragDropMove(Vec2 step)
 {
+    if (range.least == range.most)
+        return;
     const float place = Place() - Beyond() + PullOf(Beyond()) - Along(step);
     const float end = std::clamp(place, range.least, range.most);
     const float distance = end + Stretched(place - end) - Place();

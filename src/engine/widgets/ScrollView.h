@@ -1,6 +1,6 @@
 // Moves what lies below its node behind the window of the node's panel: with the finger, with momentum, and with a
 // spring at the ends. The content starts where the template put it; a widget below the node may say how far it reaches.
-// Switched off, the view stands still and clips as before.
+// What fits into the window stands still. Switched off, the view does so too and clips as before.
 #pragma once
 
 #include <functional>

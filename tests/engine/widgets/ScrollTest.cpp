@@ -113,6 +113,18 @@ TEST_F(Scroll, ItGlidesOnAndSpringsBackFromItsEnds)
     EXPECT_NEAR(Offset(), -1000, 0.01f);
 }
 
+TEST_F(Scroll, WhatFitsStandsStillAndASwipeOverItIsNoTap)
+{
+    for (int i = 5; i < 10; ++i)
+        rows.Find(std::to_string(i))->SetActive(false);
+    Pull({0, 0}, {0, 60}, 3);
+    EXPECT_EQ(Offset(), 0);
+    finger.Up(Pixel({0, 60}));
+    Settle();
+    EXPECT_EQ(Offset(), 0);
+    EXPECT_EQ(taps, "");
+}
+
 TEST_F(Scroll, AShortFlickGoesAsFarAsALongOne)
 {
     for (const int frames : {4, 12})
