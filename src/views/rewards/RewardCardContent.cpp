@@ -14,7 +14,7 @@ void RewardCardContent::Init(const RewardModel& reward) const
     const auto who = Collectible::OfReward(reward);
     const int level = std::max(who.Saved().Level, 1); // the first card brings them at level 1
     _Card->Init(reward);
-    _LevelStars->InitStars(level);
+    _LevelStars->InitStars(who.Saved().Level);
     LocalizationUtil::SetLabelValue(*_BuffLabel, SpriteProviderUtil::GetBuffLabel(who.Place().Type, who.Effect(level)));
     LocalizationUtil::SetLocalize(*_DisLabel, who.EffectInfo());
 }

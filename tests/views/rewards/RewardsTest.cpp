@@ -66,7 +66,7 @@ TEST_F(RewardsTest, CardByCardTakenWithAnyButton)
     EXPECT_EQ(HeldIncomeProps::Instance().PropNum("30002"), 2);
 
     EXPECT_EQ(Next(), "Anna x5, ");
-    EXPECT_EQ(LitStars(), 1);
+    EXPECT_EQ(LitStars(), 0); // not yet
     EXPECT_FALSE(Anna().IsUnlock);
     Tap({0, 0.9f, 0});
     EXPECT_EQ(Anna().Num, 5);
