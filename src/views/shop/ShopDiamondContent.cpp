@@ -51,14 +51,21 @@ class ShopDiamondContent final : public Item
     void Refresh() const
     {
         const auto wait = Gifts().FreeCountDown();
-        _DiamondNumLabel->SetText(fmt::format("x{}", Gifts().FreeDiamondNum()));
         _AdBtn->SetActive(wait == 0);
-        const int left = Gifts().TodayFreeFrequency(), most = Gifts().FreeMaxNumOneDay();
-        // Players in China are told of how many.
-        _FreeNumLabel->SetText(GameStateManager::Instance().IsInCN() ? fmt::format("{}/{}", left, most)
-                                                                     : std::to_string(left));
         _FreeCountDown->SetActive(wait > 0);
-        LocalizationUtil::SetNextTimeLabel(*_FreeCountDownLabel, wait);
+        const int diamonds = Gifts().FreeDiamondNum(), left = Gifts().TodayFreeFrequency();
+        if (GameStateManager::Instance().IsInCN()) // players there are told more
+        {
+            _DiamondNumLabel->SetText(fmt::format("x{}", diamonds));
+            _FreeNumLabel->SetText(fmt::format("{}/{}", left, Gifts().FreeMaxNumOneDay()));
+            LocalizationUtil::SetNextTimeLabel(*_FreeCountDownLabel, wait);
+        }
+        else
+        {
+            _DiamondNumLabel->SetText(std::to_string(diamonds));
+            _FreeNumLabel->SetText(std::to_string(left));
+            _FreeCountDownLabel->SetText(TimeUtil::GetTimeStrFromSeconds(static_cast<double>(wait)));
+        }
 
         const auto& sales = ShopDiscountManager::Instance();
         _HolidayTimeObj->SetActive(sales.InDiscount());

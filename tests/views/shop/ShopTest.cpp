@@ -206,7 +206,7 @@ TEST_F(ShopTest, DiamondsAreGivenAwayUntilTheDaysLimit)
         Frames(20, 0.1f);
     }
     EXPECT_EQ(Diamonds(), 50);
-    EXPECT_EQ(TextOf(Diamond, "Wait"), "Again in 01:46:40");
+    EXPECT_EQ(TextOf(Diamond, "Wait"), "01:46:40");
     SetTime(TimeManager::CurrentUtcSeconds() + 6400);
     second();
     EXPECT_EQ(TextOf(Diamond, "Left"), "5");
