@@ -69,7 +69,7 @@ void ShopGoods::OnItemInit()
     On({IncomePropNumChange, SkipPropNumChange}, [this] { RefreshProp(); });
     On(FinishGuideBlock, [this] { RefreshCards(); });
 
-    OnClick(_FreeBtn, [this] { OnClickFree(); });
+    OnClick(_FreeBtn, [this] { OnClickFree(); }, {}); // of the lesson's box only the opening is heard
     OnPaidClick(_DiamondBtn, [this] { goods->Get(false); });
     OnClick(_UsePropBtn,
             [this]
@@ -127,6 +127,7 @@ void ShopGoods::OnClickFree() const
 {
     if (IsInOpenBoxGuide())
         return GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickFreeDirectorBoxBtn);
+    SoundManager::Instance().PlayBtnClip();
     if (!FreeTimesManager::Instance().HasFreeTimes(goods->Offer.FreeTimes))
         return ToastUtil::ShowToastView(ToastConst::REACH_MAX_FREE_TIMES);
     // It is theirs even when the shop has closed meanwhile.
