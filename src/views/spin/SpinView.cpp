@@ -33,7 +33,7 @@ namespace
 
 constexpr int fields = 6;
 constexpr float field = 360.0f / fields; // degrees
-constexpr float radius = 282;
+constexpr float radius = 260;
 constexpr float fullTurns = 6 * 360;
 constexpr float pause = 0.2f;    // before it turns
 constexpr float winTime = 0.7f;  // the last part of the turn, in which the disc stands
