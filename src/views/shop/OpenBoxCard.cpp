@@ -38,6 +38,7 @@ void OpenBoxCard::Show(const RewardModel& reward)
     const int need = isAtTop ? 0 : directors.GetConfigDataModel(director.Type, saved.Level + 1).CostCoNum;
     const int before = isAtTop ? 0 : saved.Num - static_cast<int>(reward.Num);
     UpdateProgress(static_cast<float>(before), need);
+    _CanLevelUpObj->SetActive(need > 0 && saved.Num >= need);
     const int jokers =
         UniversalCardManager::Instance().GetUniversalNumFromSingle(director.Type, static_cast<int>(reward.Num));
     _JokerNumLabel->SetText(fmt::format("+{}", jokers));
@@ -55,7 +56,6 @@ engine::Routine OpenBoxCard::Play(int cards, int before, int need) const
         const float share = std::min(time / countTime, 1.0f);
         UpdateProgress(static_cast<float>(before) + static_cast<float>(cards - before) * share, need);
     }
-    _CanLevelUpObj->SetActive(need > 0 && cards >= need);
     _JokersObj->SetActive(need == 0);
 }
 
