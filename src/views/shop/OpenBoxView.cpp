@@ -83,12 +83,15 @@ class OpenBoxView final : public Window
             _Hint->SetKey(opened.size() < cards.size() ? "OpenBoxView/Next" : "OpeningAnimView/Next");
             co_await Tap();
             _Hint->Host().SetActive(false);
+            if (opened.size() == cards.size())
+                break;
             card.Leave();
             _SkeletonAnim->Play("tankapai", false);
             co_await engine::Seconds{popTime};
         }
 
         _BoxObj->SetActive(false);
+        _Cards->SetActive(false);
         _CollectObj->SetActive(true);
         co_await DealAll();
         co_await Tap();
@@ -143,7 +146,6 @@ class OpenBoxView final : public Window
             way.to = {place, 0};
             way.duration = 0.2f;
             card.Add<engine::ScaleTween>().duration = 0.2f;
-            SoundManager::Instance().PlayBtnClip();
             co_await engine::Seconds{dealDelay};
         }
     }
