@@ -31,8 +31,8 @@ namespace
 COMPONENT(BusinessItem)
 
 constexpr float leastPayAnimPause = 0.4f;
-constexpr float openingTime = 1.45f; // when the stars of the clip are gone
-constexpr int nearlySaved = 80;      // percent of the price
+constexpr float unlockBurstTime = 1.7f;
+constexpr int nearlySaved = 80; // percent of the price
 
 BusinessDataManager& Businesses()
 {
@@ -202,16 +202,20 @@ void BusinessItem::OnUnlockClick()
     _UnlockSkeletonAnim->Host().SetActive(true);
     _UnlockSkeletonAnim->Initialize();
     _UnlockSkeletonAnim->Play("animation0" + ThemeUtil::ThemeId(), false);
-    _UnlockSkeletonAnim->OnComplete([this] { _UnlockSkeletonAnim->Host().SetActive(false); });
+    _UnlockSkeletonAnim->OnComplete(
+        [this]
+        {
+            _UnlockSkeletonAnim->Host().SetActive(false);
+            Businesses().UnlockBi(Id()); // this floor hears of it too
+        });
     StartRoutine(PlayOpenAnim());
     GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickUnlockBusinessBtn);
 }
 
-engine::Routine BusinessItem::PlayOpenAnim()
+engine::Routine BusinessItem::PlayOpenAnim() const
 {
-    co_await engine::Seconds{openingTime};
+    co_await engine::Seconds{unlockBurstTime};
     _UnlockParticleSystem->Play();
-    Businesses().UnlockBi(Id()); // this floor hears of it too
 }
 
 void BusinessItem::ShowPrice()

@@ -37,7 +37,7 @@ private:
     void UpdateUnlockConditions();
     void ShowSavings();
     void OnUnlockClick();
-    engine::Routine PlayOpenAnim();
+    engine::Routine PlayOpenAnim() const;
 
     void ShowPrice();
     void ShowCashier();
