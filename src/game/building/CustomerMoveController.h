@@ -23,7 +23,7 @@ class CustomerMoveController : public Singleton<CustomerMoveController>
 {
 public:
     // Seconds that figures need before their customers count as arrived.
-    static constexpr float ENTER_HALL_TIME = 1.5f, ENTER_ELEVATOR_TIME = 2, LEAVE_ELEVATOR_TIME = 0.8f;
+    static constexpr float ENTER_HALL_TIME = 1, ENTER_ELEVATOR_TIME = 2, LEAVE_ELEVATOR_TIME = 0.8f;
     static constexpr int MAX_CUS_IN_HALL = 4;
 
     // The nodes that hold the figures; then the figures of those who are there already.
