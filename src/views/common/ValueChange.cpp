@@ -7,12 +7,12 @@ namespace game
 
 void ValueChange::Show(std::string_view now, std::string_view next) const
 {
-    const bool changes = !next.empty() && next != now;
-    Old->Host().SetActive(changes);
-    Arrow->SetActive(changes);
+    const bool hasNext = !next.empty();
+    Old->Host().SetActive(hasNext);
+    Arrow->SetActive(hasNext);
     LocalizationUtil::SetLabelValue(*Old, now);
-    LocalizationUtil::SetLabelValue(*New, changes ? next : now);
-    New->SetColor(engine::Color::Parse(changes ? "00F4FC" : "white"));
+    LocalizationUtil::SetLabelValue(*New, hasNext ? next : now);
+    New->SetColor(engine::Color::Parse(hasNext && next != now ? "00F4FC" : "white"));
 }
 
 } // namespace game

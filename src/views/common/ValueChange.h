@@ -1,5 +1,5 @@
-// A value and what it will become, as in "x1.5 -> x1.8"; what does not change stands alone. The fields are those of the
-// kit's ChangeRow:
+// A value and what it will become, as in "x1.5 -> x1.8"; without a next one it stands alone. The fields are those of
+// the kit's ChangeRow:
 //
 //     <_Price Old="@Row/Old" Arrow="@Row/Arrow" New="@Row/New"/>
 #pragma once

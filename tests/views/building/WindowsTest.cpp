@@ -50,10 +50,10 @@ TEST_F(BuildingWindowsTest, TheWayToTheNextMilestone)
     EXPECT_EQ(Text(BusinessInfoView, "PaceNew"), "2.80 s");
     EXPECT_TRUE(IsShown(BusinessInfoView, "Brush"));
 
-    // A milestone that changes nothing promises nothing.
+    // The next one changes nothing.
     RaiseBusiness(25);
     Open(BusinessInfoView, firstFloor);
-    EXPECT_FALSE(IsShown(BusinessInfoView, "PaceOld"));
+    EXPECT_EQ(Text(BusinessInfoView, "PaceOld"), "2.80 s");
     EXPECT_EQ(Text(BusinessInfoView, "PaceNew"), "2.80 s");
     EXPECT_FALSE(IsShown(BusinessInfoView, "Brush"));
 
