@@ -164,13 +164,13 @@ void ConnectRewards()
                       {CurrencyType::Coin, KitchenIncome}};
 }
 
-// The player's place on the leaderboard of the map in play, as "#12".
+// The player's place on the leaderboard of the map in play.
 std::string OwnRank()
 {
     const auto& mine = SceneLevelManager::Instance().IsEvent()
                            ? EventLeaderboardManager::Instance().Board().mine
                            : Managers().LeaderboardManager().Board(CurrencyType::Cash).mine;
-    return mine ? fmt::format("#{}", mine->Rank) : "";
+    return mine ? std::to_string(mine->Rank) : "--";
 }
 
 DailyTaskController& DailyTasks()
