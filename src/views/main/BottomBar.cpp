@@ -178,8 +178,6 @@ class BottomBar final : public Item
         _MapBtn->SetLocked(!CanTravel());
         if (features.IsNew(Feature::Collection))
             _CollectionBtn->SetUnlockAnim(true);
-        if (GameStateManager::Instance().UnlockingMap())
-            _MapBtn->SetUnlockAnim(true); // until the player has been there
         if (_KitchenBtn)
         {
             _KitchenBtn->SetLocked(!KitchenViewUtil::CanShowKitchen());
@@ -188,6 +186,8 @@ class BottomBar final : public Item
         }
         if (!_EventBtn)
             return;
+        if (GameStateManager::Instance().UnlockingMap())
+            _MapBtn->SetUnlockAnim(true); // until the player has been there
         _EventBtn->SetLocked(!features.IsOpen(Feature::Event));
         if (EventLeaderboardManager::Instance().ShowBottomEventAnim())
             _EventBtn->SetUnlockAnim(true);
