@@ -70,16 +70,17 @@ std::vector<Candidate> Candidates()
 
 class EventPreparationView final : public Window
 {
-    engine::Ref<engine::Node> _EnterBtn, _SectionMoxaBtn, _SectionCountryBtn, _SelectAllBtn;
+    engine::Ref<engine::Node> _EnterBtn, _SectionRowBtn, _SectionMoxaBtn, _SectionCountryBtn, _SelectAllBtn;
     engine::Ref<engine::Label> _EnterLabel, _CountLabel;
     engine::Ref<engine::Grid> _TotalBiGrid;
     std::vector<engine::Ref<SelectedBusinessItem>> _Places;
-    FIELDS(_EnterBtn, _SectionMoxaBtn, _SectionCountryBtn, _SelectAllBtn, _EnterLabel, _CountLabel, _TotalBiGrid,
-           _Places)
+    FIELDS(_EnterBtn, _SectionRowBtn, _SectionMoxaBtn, _SectionCountryBtn, _SelectAllBtn, _EnterLabel, _CountLabel,
+           _TotalBiGrid, _Places)
 
     EventDataManager& data = EventDataManager::Instance();
     const std::string event = CommonDataHandle::Instance().EventId.Get(); // for which the player chooses
     bool isByLevel = false; // how the businesses lie: by country, or the best directors first
+    bool isUnfolded = false;
 
     void OnShowWindow() override
     {
@@ -90,8 +91,9 @@ class EventPreparationView final : public Window
         On({AddBusiness, RemoveBusiness}, [this] { RefreshEnter(); });
         On(EventStateChange,
            [this] { CommonDataHandle::Instance().EventId.Get() == event ? RefreshEnter() : Close(); });
-        OnClick(_SectionCountryBtn, [this] { ShowBusinesses(true); });
-        OnClick(_SectionMoxaBtn, [this] { ShowBusinesses(false); });
+        OnSingleClick(_SectionRowBtn, [this] { UnfoldOrders(!isUnfolded); }, {});
+        OnClick(_SectionCountryBtn, [this] { ShowBusinesses(false); });
+        OnClick(_SectionMoxaBtn, [this] { ShowBusinesses(true); });
         OnClick(_SelectAllBtn,
                 [this]
                 {
@@ -109,12 +111,22 @@ class EventPreparationView final : public Window
         Close();
     }
 
-    // Free ones first. The button tells how they lie now.
+    // The present one stands on top, the other one below it.
+    void UnfoldOrders(bool on)
+    {
+        constexpr float row = -70;
+        isUnfolded = on;
+        _SectionCountryBtn->SetActive(on || !isByLevel);
+        _SectionCountryBtn->SetPosition(0, isByLevel ? row : 0);
+        _SectionMoxaBtn->SetActive(on || isByLevel);
+        _SectionMoxaBtn->SetPosition(0, isByLevel ? 0 : row);
+    }
+
+    // Free ones first.
     void ShowBusinesses(bool byLevel)
     {
         isByLevel = byLevel;
-        _SectionCountryBtn->SetActive(!byLevel);
-        _SectionMoxaBtn->SetActive(byLevel);
+        UnfoldOrders(false);
         auto& grid = _TotalBiGrid->Host();
         grid.DestroyChildren();
         auto candidates = Candidates();

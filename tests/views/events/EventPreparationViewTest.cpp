@@ -66,8 +66,10 @@ TEST_F(EventPreparationViewTest, ThePlayerChoosesTenAndTheirOrder)
     Find(EventPreparationView, "Place10").FindDeep("Remove")->SetName("Remove10");
     Tap("Remove10");
     EXPECT_EQ(Text(EventPreparationView, "Count"), "9/10");
-    Tap("ByCountry");
+    Tap("Unfold");
+    Tap("ByLevel");
     EXPECT_EQ(FirstCard(), "Main-11");
+    EXPECT_FALSE(Find(EventPreparationView, "ByCountry").ActiveSelf());
 }
 
 TEST_F(EventPreparationViewTest, TheWayOutLeadsBackToTheFestivalsPage)
