@@ -73,12 +73,7 @@ class RenameView final : public Window
         RefreshLength();
 
         _UiInput->AddChange([this] { OnInputChange(); });
-        _UiInput->AddSubmit(
-            [this]
-            {
-                engine::InputDriver::Instance().SetFocus(nullptr);
-                OnClickContinue();
-            });
+        _UiInput->AddSubmit([] { engine::InputDriver::Instance().SetFocus(nullptr); });
         engine::InputDriver::Instance().SetFocus(_UiInput.Get());
         OnClick(_ContinueBtn, [this] { OnClickContinue(); });
         EventLogger::Instance().LogOpenPageEvent("rename_view");
