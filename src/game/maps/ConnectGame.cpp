@@ -205,23 +205,19 @@ void ConnectDailyFeatures(Features& features)
                                                     bonus.RequestDaily();
                                                 return bonus.DailyBonusReady();
                                             }});
-    features.Describe(
-        Feature::DailyTask,
-        {.hasRedDot = [] { return DailyTaskManager::Instance().ShowDailyRedDot(); },
-         .note = GradeLetters,
-         .picture = GradePicture,
-         // The dot means that there is something to take.
-         .isReady = [] { return DailyTasks().IsFresh() && !DailyTaskManager::Instance().ShowDailyRedDot(); },
-         .prepare =
-             []
-         {
-             DailyTasks().SetSeen();
-             if (!DailyTasks().CheckWeekDaySuccess())
-                 DailyTasks().RequestWeekDay();
-             return DailyTasks().CheckWeekDaySuccess();
-         }});
-    const auto hasGift = [] { return MembershipManager::Instance().CanGetReward(); };
-    features.Describe(Feature::MemberShip, {.hasRedDot = hasGift, .isReady = hasGift}); // the dot is for the shelf
+    features.Describe(Feature::DailyTask, {.hasRedDot = [] { return DailyTaskManager::Instance().ShowDailyRedDot(); },
+                                           .note = GradeLetters,
+                                           .picture = GradePicture,
+                                           .isReady = [] { return DailyTasks().IsFresh(); },
+                                           .prepare =
+                                               []
+                                           {
+                                               DailyTasks().SetSeen();
+                                               if (!DailyTasks().CheckWeekDaySuccess())
+                                                   DailyTasks().RequestWeekDay();
+                                               return DailyTasks().CheckWeekDaySuccess();
+                                           }});
+    features.Describe(Feature::MemberShip, {.isReady = [] { return MembershipManager::Instance().CanGetReward(); }});
 }
 
 // More of it buys nothing in a town where all is built; in an event it counts all the same.

@@ -23,10 +23,10 @@ void FeatureButton::OnItemInit()
     tick.emplace([this] { Refresh(); });
 }
 
-bool FeatureButton::HasRedDot() const
+bool FeatureButton::IsCalling() const
 {
     const auto& features = Features::Instance();
-    return IsOffered() && (features.HasRedDot(_Feature) || isNew.value_or(features.IsNew(_Feature)));
+    return IsOffered() && (features.HasRedDot(_Feature) || features.IsReady(_Feature) || IsNew());
 }
 
 void FeatureButton::StayNew()
@@ -40,8 +40,9 @@ void FeatureButton::Refresh() const
     const auto& features = Features::Instance();
     const auto left = features.SecondsLeft(_Feature);
     _Button->SetActive(IsOffered());
-    _Glow->SetActive(IsOffered() && features.IsReady(_Feature));
-    _RedDot->SetActive(HasRedDot() && !_Glow->ActiveSelf());
+    const bool isReady = IsOffered() && features.IsReady(_Feature);
+    _Glow->SetActive(isReady);
+    _RedDot->SetActive(features.HasRedDot(_Feature) || (IsNew() && !isReady));
     _Name->Host().SetActive(left <= 0);
     _Time->SetActive(left > 0);
     if (left > 0)

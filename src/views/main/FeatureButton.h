@@ -18,7 +18,7 @@ class FeatureButton final : public Item
 {
 public:
     bool IsOffered() const { return Features::Instance().IsOffered(_Feature); }
-    bool HasRedDot() const; // something waits there, or it is new
+    bool IsCalling() const; // something waits there, or it is new
     void StayNew();         // until it is pressed, also when more has opened since
 
 private:
@@ -31,6 +31,7 @@ private:
 
     void OnItemInit() override;
     void Refresh() const;
+    bool IsNew() const { return isNew.value_or(Features::Instance().IsNew(_Feature)); }
 
     std::optional<bool> isNew; // unset: as long as nothing else has opened
     std::optional<EverySecond> tick;

@@ -74,7 +74,7 @@ class LeftItemsContent final : public Item
         _More->SetActive(onShelf > 0);
         _More->SetPosition(0, -_Shaft->CellHeight() * static_cast<float>(above) - (above > 0 ? gapAboveFold : 0));
         _Board->SetWidth(shelfCell * static_cast<float>(onShelf) + shelfEnds);
-        _FoldRedDot->SetActive(!_Outside->ActiveSelf() && std::ranges::any_of(others, &FeatureButton::HasRedDot));
+        _FoldRedDot->SetActive(!_Outside->ActiveSelf() && std::ranges::any_of(others, &FeatureButton::IsCalling));
     }
 
     void Show(bool on) const
