@@ -40,9 +40,9 @@ void FeatureButton::Refresh() const
     const auto& features = Features::Instance();
     const auto left = features.SecondsLeft(_Feature);
     _Button->SetActive(IsOffered());
-    const bool isReady = IsOffered() && features.IsReady(_Feature);
-    _Glow->SetActive(isReady);
-    _RedDot->SetActive(features.HasRedDot(_Feature) || (IsNew() && !isReady));
+    _Glow->SetActive(IsOffered() && features.IsReady(_Feature));
+    _New->SetActive(IsNew());
+    _RedDot->SetActive(features.HasRedDot(_Feature));
     _Name->Host().SetActive(left <= 0);
     _Time->SetActive(left > 0);
     if (left > 0)

@@ -1,5 +1,5 @@
 // The button of a feature on the main screen: it is there while the feature offers something, leads to its window, and
-// shows its dot and its countdown. The template names the feature; the rest is in the table of
+// shows its signs and its countdown. The template names the feature; the rest is in the table of
 // game/features/Features.h.
 #pragma once
 
@@ -23,11 +23,11 @@ public:
 
 private:
     Feature _Feature{};
-    engine::Ref<engine::Node> _Button, _Glow, _RedDot, _Time;
+    engine::Ref<engine::Node> _Button, _Glow, _New, _RedDot, _Time;
     engine::Ref<engine::Sprite> _Icon;
     engine::Ref<engine::Label> _Note;             // on the picture
     engine::Ref<engine::Label> _Name, _TimeLabel; // the time takes the place of the name
-    FIELDS(_Feature, _Button, _Glow, _RedDot, _Time, _Icon, _Note, _Name, _TimeLabel)
+    FIELDS(_Feature, _Button, _Glow, _New, _RedDot, _Time, _Icon, _Note, _Name, _TimeLabel)
 
     void OnItemInit() override;
     void Refresh() const;

@@ -29,8 +29,11 @@ using Buttons = std::vector<FeatureButton*>;
 // How many are there.
 int Arrange(engine::Grid& grid, const Buttons& buttons)
 {
-    for (const auto* button : buttons)
+    for (auto* button : buttons)
+    {
+        button->StayNew(); // who rarely opens the shelf sees it all the same
         button->Host().SetActive(button->IsOffered());
+    }
     grid.Reposition();
     return static_cast<int>(std::ranges::count_if(buttons, &FeatureButton::IsOffered));
 }
@@ -69,7 +72,6 @@ class LeftItemsContent final : public Item
     {
         const int above = Arrange(*_Shaft, _Shaft->Host().AllInChildren<FeatureButton>(true));
         const auto others = _Others->Host().AllInChildren<FeatureButton>(true);
-        std::ranges::for_each(others, &FeatureButton::StayNew); // who rarely opens the shelf sees it all the same
         const int onShelf = Arrange(*_Others, others);
         _More->SetActive(onShelf > 0);
         _More->SetPosition(0, -_Shaft->CellHeight() * static_cast<float>(above) - (above > 0 ? gapAboveFold : 0));
