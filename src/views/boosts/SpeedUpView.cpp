@@ -122,10 +122,8 @@ class SpeedUpView final : public Window
 
     void RefreshFreeState() const
     {
-        const auto& times = FreeTimesManager::Instance();
-        const bool isLeft = times.HasFreeTimes(FreeTimesType::SpeedUp);
-        _VideoBtn->SetSprite(isLeft && Turbo().HasRoom() ? "button-yellow" : "button-grey");
-        _FreeNumLabel->SetText(std::to_string(times.TodayFreeFrequency(FreeTimesType::SpeedUp)));
+        _VideoBtn->SetSprite(Turbo().HasRoom() ? "button-yellow" : "button-grey");
+        _FreeNumLabel->SetText(std::to_string(FreeTimesManager::Instance().TodayFreeFrequency(FreeTimesType::SpeedUp)));
         ShowFreeTimes(FreeTimesType::SpeedUp, *_FreeIcon, *_FreeLabel);
     }
 

@@ -102,7 +102,7 @@ class AutoUsesView final : public Window
     {
         const auto& free = FreeTimesManager::Instance();
         const bool hasFree = free.HasFreeTimes(helper->freeTimes);
-        _FreeBtn->SetSprite(hasFree && Uses().HasRoom() ? "button-yellow" : "button-grey");
+        _FreeBtn->SetSprite(Uses().HasRoom() ? "button-yellow" : "button-grey");
         _FreeNumLabel->Host().SetActive(hasFree);
         LocalizationUtil::SetLabel(*_FreeNumLabel, std::to_string(free.TodayFreeFrequency(helper->freeTimes)));
         ShowFreeTimes(helper->freeTimes, *_FreeIcon, *_FreeLabel);
