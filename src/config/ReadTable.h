@@ -40,6 +40,15 @@ template <TableRecord Record> void ReadTable(const CSVTable& table, std::vector<
         records[row].Read(table.GetRecord(row));
 }
 
+template <TableRecord Record> auto KeyOf(const Record& record, const CSVRecord& row)
+{
+    auto key = record.Key();
+    if constexpr (requires { key.empty(); })
+        if (key.empty())
+            row.Fail("has no id");
+    return key;
+}
+
 template <class Map>
 requires TableRecord<typename Map::mapped_type>
 void ReadTable(const CSVTable& table, Map& records)
@@ -48,7 +57,7 @@ void ReadTable(const CSVTable& table, Map& records)
     {
         typename Map::mapped_type record;
         record.Read(table.GetRecord(row));
-        const auto key = record.Key();
+        const auto key = KeyOf(record, table.GetRecord(row));
         if constexpr (requires { record.keysAreUnique; })
             if (records.count(key) != 0)
                 table.GetRecord(row).Fail("has the key of an earlier row");
@@ -64,7 +73,7 @@ void ReadTable(const CSVTable& table, Map& records)
     {
         typename Map::mapped_type::value_type record;
         record.Read(table.GetRecord(row));
-        const auto key = record.Key();
+        const auto key = KeyOf(record, table.GetRecord(row));
         records[key].push_back(std::move(record));
     }
 }

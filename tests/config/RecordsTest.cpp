@@ -114,6 +114,9 @@ TEST_F(Records, TasksHaveOneRowEach)
     Write("101/Stage_Goal", "stage_id", "1\n2\n1");
     EXPECT_EQ(FaultOf([] { CsvConfigManager().GetEventTaskConfigDic(SceneId::Event1); }),
               "CSV/101/Stage_Goal, line 5: has the key of an earlier row");
+    Write("101/Stage_Goal", "cash", "5");
+    EXPECT_EQ(FaultOf([] { CsvConfigManager().GetEventTaskConfigDic(SceneId::Event1); }),
+              "CSV/101/Stage_Goal, line 3: has no id");
 }
 
 TEST_F(Records, MembersGetTheirOwnBonus)
