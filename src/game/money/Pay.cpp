@@ -22,7 +22,7 @@ struct Row
     Purpose purpose;
     DiamondPlace place;
     std::optional<UseDiamondSum> sum; // besides that of all purposes
-    std::string_view name;            // in the statistics, with the amount behind it
+    std::string_view name{};          // in the statistics, with the amount behind it; none: its place says it all
 };
 
 constexpr Row table[] = {
@@ -34,8 +34,8 @@ constexpr Row table[] = {
     {Purpose::SpeedUp, DiamondPlace::SpeedUp, UseDiamondSum::Speedup_Sum, "SpeedUp"},
     {Purpose::RandomBoxCash, DiamondPlace::RandomBox, UseDiamondSum::RandomBox_Sum, "RandomBoxCash"},
     {Purpose::RandomBoxCoins, DiamondPlace::RandomBox, UseDiamondSum::RandomBox_Sum, "RandomBoxCoins"},
-    {Purpose::Spin, DiamondPlace::Spin, {}, "Spin"},
-    {Purpose::Offline, DiamondPlace::Offline, UseDiamondSum::Offline_Sum, "Offline"},
+    {Purpose::Spin, DiamondPlace::Spin, {}},
+    {Purpose::Offline, DiamondPlace::Offline, UseDiamondSum::Offline_Sum},
     {Purpose::HallDirector, DiamondPlace::UpgradeManager, UseDiamondSum::UpgradeLobbyManager_Sum,
      "UpgradeLobbyManager"},
     {Purpose::ElevatorDirector, DiamondPlace::UpgradeManager, UseDiamondSum::UpgradeElevatorManager_Sum,
@@ -65,7 +65,8 @@ void CountPaid(Purpose purpose, int diamonds)
     const auto& row = *std::ranges::find(table, purpose, &Row::purpose);
     if (row.sum)
         DiamondSumManager::Instance().AddMinusDiamondNum(*row.sum, diamonds);
-    EventLogger::Instance().LogMainEvent("use_diamond_for", fmt::format("{}_{}", row.name, diamonds));
+    if (!row.name.empty())
+        EventLogger::Instance().LogMainEvent("use_diamond_for", fmt::format("{}_{}", row.name, diamonds));
 }
 
 } // namespace game

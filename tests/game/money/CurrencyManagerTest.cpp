@@ -5,6 +5,8 @@
 
 #include "config/CsvConfigManager.h"
 #include "game/Game.h"
+#include "game/money/Pay.h"
+#include "services/connection/DebugLog.h"
 #include "ui/messages/MessageName.h"
 
 namespace game
@@ -95,6 +97,21 @@ TEST_F(CurrencyManagerTest, SharesDiamondsBetweenMaps)
     EXPECT_EQ(Accounts().CurrentDiamondNum(), 6.5);
     EXPECT_EQ(saved.TotalDiamondNum.Get(), 20);
     EXPECT_EQ(saved.CostDiamondSumString.Get(), R"({"Use_Total":13})");
+}
+
+TEST_F(CurrencyManagerTest, TellsWhatDiamondsWentTo)
+{
+    Accounts().DiamondChange(90, true, DiamondPlace::Reward);
+    DebugLog::Library().IsOn = true;
+    for (const auto& [purpose, price] : {std::pair{Purpose::SkipProp, 40}, {Purpose::Offline, 30}, {Purpose::Spin, 20}})
+        EXPECT_TRUE(Pay(purpose, price));
+    DebugLog::Library().IsOn = false;
+    std::erase_if(notes, [](const auto& note) { return note.find("use_diamond_for") == std::string::npos; });
+    const auto told = [](std::string_view key, std::string_view value)
+    { return fmt::format("services   eventName :use_diamond_for----key : {} -----value : {}", key, value); };
+    EXPECT_EQ(notes, (std::vector{told("SkipProp", "40"), told("Main", "SkipProp_40"), told("Offline", "30"),
+                                  told("Spin", "20")}));
+    EXPECT_EQ(saved.CostDiamondSumString.Get(), R"({"Use_Total":90,"SkipProp_Sum":40,"Offline_Sum":30})");
 }
 
 } // namespace
