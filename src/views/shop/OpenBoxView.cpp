@@ -23,10 +23,10 @@ constexpr float openTime = 0.52f;
 constexpr float sinkTime = 0.3f;
 constexpr float popTime = 0.3f;   // until the card follows the lid
 constexpr float riseTime = 0.45f; // no tap counts before the card is seen
+constexpr float lookTime = 0.3f;  // nor before all of them are, at the end
 
 constexpr int mostInRow = 3;
 constexpr engine::Vec2 cell{346, 486};
-constexpr float dealDelay = 0.07f;
 constexpr float pairSize = 1.4f; // two cards alone are shown larger
 
 class OpenBoxView final : public Window
@@ -93,7 +93,8 @@ class OpenBoxView final : public Window
         _BoxObj->SetActive(false);
         _Cards->SetActive(false);
         _CollectObj->SetActive(true);
-        co_await DealAll();
+        ShowAll();
+        co_await engine::Seconds{lookTime};
         co_await Tap();
         Close();
         GuideEventListener::Instance().SendTrigger(GuideTrigger::CloseOpenBoxView);
@@ -130,7 +131,7 @@ class OpenBoxView final : public Window
         return card;
     }
 
-    engine::Routine DealAll() const
+    void ShowAll() const
     {
         const int count = static_cast<int>(opened.size());
         const float middle = count > mostInRow ? 350 : 107;
@@ -140,13 +141,8 @@ class OpenBoxView final : public Window
             const auto& [reward, isNew] = opened[static_cast<std::size_t>(i)];
             auto& card = Add("OpenBoxCardItem", *_CollectGrid, isNew, isNew ? "card@epic" : "card@rare");
             card.Get<RewardItem>()->Init(reward);
-            const auto place =
-                cell * CardRows::PlaceOf(i, count, CardRows::InRow(count, mostInRow)) + engine::Vec2{0, middle};
-            auto& way = card.Add<engine::PositionTween>();
-            way.to = {place, 0};
-            way.duration = 0.2f;
-            card.Add<engine::ScaleTween>().duration = 0.2f;
-            co_await engine::Seconds{dealDelay};
+            const auto place = cell * CardRows::PlaceOf(i, count, CardRows::InRow(count, mostInRow));
+            card.SetPosition(place.x, place.y + middle);
         }
     }
 };

@@ -256,10 +256,17 @@ TEST_F(ShopTest, EachCardIsTheirsWhenItComesOut)
     {
         EXPECT_EQ(Cards(), before + 2 * seen);
         newFaces += Find(OpenBoxView, "Cards").Child(0).Find("New")->ChildCount();
-        TapScreen();
+        if (seen < 5)
+            TapScreen();
     }
     EXPECT_EQ(newFaces, 2);
-    EXPECT_EQ(Find(OpenBoxView, "Dealt").ChildCount(), 5);
+    for (int half = 0; half < 2; ++half) // a double tap doesn't close what it has opened
+    {
+        TapAt({0, 0, 0}, [] {});
+        Frames(4, 0.05f);
+        EXPECT_EQ(Find(OpenBoxView, "Dealt").ChildCount(), 5);
+    }
+    Frames(20, 0.05f);
     TapScreen();
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(OpenBoxView));
     EXPECT_EQ(Cards(), before + 10);
