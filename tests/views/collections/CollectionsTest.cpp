@@ -162,11 +162,12 @@ TEST_F(CollectionsTest, UniversalCardsBuyCardsOfAnyCountry)
 {
     MapSaves().UnlockBusinessLevelDic.Set(R"({"1":1,"16":1})"); // opens Japan
     Reload();
-    Directors().AddCard("301", 2);
+    Directors().AddCard("301", 4);
+    HaveDiamonds(20);
     UniversalCardManager::Instance().AddUniversalCard(8);
     Open(ExchangeDirectorView);
     const auto cards = [] { return Cards<ExchangeItem>(ExchangeDirectorView); };
-    const std::vector<std::string> home{"Toby Lv.1 0/4 *", "Amara Lv.1 0/4 *", "Anna Lv.1 2/4 *"};
+    const std::vector<std::string> home{"Toby Lv.1 0/4 *", "Amara Lv.1 0/4 *", "Anna Lv.1 4/4 * ready"};
     EXPECT_EQ(cards().size(), 5u);
 
     Tap(ExchangeDirectorView, "Home"); // folded away
@@ -174,6 +175,13 @@ TEST_F(CollectionsTest, UniversalCardsBuyCardsOfAnyCountry)
     EXPECT_FALSE(Find(ExchangeDirectorView, "China").ActiveSelf());
     Tap(ExchangeDirectorView, "Home");
     EXPECT_EQ(cards(), home);
+
+    // So few stand still, also with the rim of who can rise.
+    const auto& list = Find(ExchangeDirectorView, "List");
+    const auto rest = list.Position();
+    Carry(*list.FindDeep("Card"), Find(ExchangeDirectorView, "Unfold"));
+    EXPECT_EQ(list.Position(), rest);
+    engine::InputDriver::Instance().Cancel();
 
     const auto buy = [&](std::size_t place)
     {
