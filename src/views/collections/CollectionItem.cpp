@@ -140,8 +140,6 @@ void CollectionItem::OnPlaceClick() const
 
 void CollectionItem::OnItemClick() const
 {
-    if (!who->Saved().IsUnlock)
-        return WindowControlUtil::ShowWindow(WindowID::MascotExchangeInfoView, *who);
     WindowControlUtil::ShowWindow(who->IsMascot() ? WindowID::MascotUpgradeView : WindowID::UpgradeView, *who);
     GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickUpgradeBtnInCollection);
 }
