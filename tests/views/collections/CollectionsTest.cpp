@@ -212,6 +212,11 @@ TEST_F(CollectionsTest, WhoReachesTheTopLevelIsSoldNoMoreCards)
     Tap(offer.Find("Info")->WorldPosition());
     EXPECT_TRUE(Find(MascotExchangeInfoView, "Top").ActiveInHierarchy());
     EXPECT_FALSE(Find(MascotExchangeInfoView, "Exchange").ActiveInHierarchy());
+
+    Open(MascotUpgradeView, Collectible("501"));
+    EXPECT_FALSE(Find(MascotUpgradeView, "Ok").ActiveInHierarchy());
+    Tap(MascotUpgradeView, "Upgrade"); // rests
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(MascotUpgradeView));
 }
 
 TEST_F(CollectionsTest, AMascotHelpsTheMapOnWhichItWorks)
