@@ -22,8 +22,8 @@ void OnClick(engine::Node& button, std::function<void()> action,
 void OnSingleClick(engine::Node& button, std::function<void()> action,
                    std::optional<AudioClipType> sound = AudioClipType::Click);
 
-// For what costs diamonds or jokers. A tap too many pays nothing: neither the second half of a double tap, nor one that
-// goes on where something else was a moment ago, such as the cards of a box.
+// For what costs diamonds, jokers or a boost that was won. A tap too many pays nothing: neither the second half of a
+// double tap, nor one that goes on where something else was a moment ago, such as the cards of a box.
 void OnPaidClick(engine::Node& button, std::function<void()> action,
                  std::optional<AudioClipType> sound = AudioClipType::Click);
 

@@ -71,13 +71,17 @@ void ShopGoods::OnItemInit()
 
     OnClick(_FreeBtn, [this] { OnClickFree(); }, {}); // of the lesson's box only the opening is heard
     OnPaidClick(_DiamondBtn, [this] { goods->Get(false); });
-    OnClick(_UsePropBtn,
-            [this]
-            {
-                if (goods->Use())
-                    goods->CountTask();
-                RefreshProp();
-            });
+    const auto use = [this]
+    {
+        if (goods->Use())
+            goods->CountTask();
+        RefreshProp();
+    };
+    // Boxes are opened one after the other; a boost or a skip that was used by mistake is lost.
+    if (_CardNumLabel)
+        OnClick(_UsePropBtn, use);
+    else
+        OnPaidClick(_UsePropBtn, use);
 }
 
 void ShopGoods::RefreshProp() const

@@ -1,5 +1,6 @@
 // The shop: what can be had, what it costs, and boxes that are opened card by card.
 #include "config/CsvConfigManager.h"
+#include "engine/widgets/ScrollView.h"
 #include "foundation/settings/GameConfigManager.h"
 #include "game/boosts/HeldProps.h"
 #include "game/building/BusinessDataManager.h"
@@ -132,6 +133,22 @@ TEST_F(ShopTest, WhoIsSentToTheDiamondsBuysNothingOnTheWay)
     Frames(1, 0.25f);
     Tap(button);
     EXPECT_EQ(Diamonds(), 30);
+}
+
+TEST_F(ShopTest, WhoTapsOnAPriceThatIsTooDearUsesNoSkipThatHeHas)
+{
+    OpenFloors(10);
+    HeldSkipProps::Instance().AddPropNum("40003", 1);
+    Open(ShopView);
+    Find(ShopView, "Goods").Get<engine::ScrollView>()->MoveRelative({0, 300, 0});
+    const auto price = Of(ShopViewItemType::DirectorBox, 4, "Diamonds").WorldPosition();
+    // The first tap moves the list; who pauses after the second one means the third.
+    for (const auto& [tenths, left] : {std::pair(1, 1), {5, 1}, {8, 0}})
+    {
+        Frames(tenths, 0.1f);
+        TapAt(price, [this] { Frames(1); });
+        EXPECT_EQ(HeldSkipProps::Instance().PropNum("40003"), left) << tenths;
+    }
 }
 
 TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
