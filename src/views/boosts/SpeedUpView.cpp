@@ -123,7 +123,8 @@ class SpeedUpView final : public Window
     void RefreshFreeState() const
     {
         _VideoBtn->SetSprite(Turbo().HasRoom() ? "button-yellow" : "button-grey");
-        _FreeNumLabel->SetText(std::to_string(FreeTimesManager::Instance().TodayFreeFrequency(FreeTimesType::SpeedUp)));
+        LocalizationUtil::SetLabel(
+            *_FreeNumLabel, std::to_string(FreeTimesManager::Instance().TodayFreeFrequency(FreeTimesType::SpeedUp)));
         ShowFreeTimes(FreeTimesType::SpeedUp, *_FreeIcon, *_FreeLabel);
     }
 
