@@ -16,7 +16,6 @@
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/Window.h"
-#include "ui/windows/WindowControlUtil.h"
 #include "views/common/RunningNumber.h"
 
 namespace game
