@@ -21,9 +21,9 @@ namespace
 class MembershipView final : public Window
 {
     engine::Ref<engine::Node> _ClaimBtn, _TimeObj;
-    engine::Ref<engine::Label> _DiamondLabel, _RewardBoxLabel, _CountTimeLabel;
+    engine::Ref<engine::Label> _DiamondDisLabel, _DiamondLabel, _RewardBoxDisLabel, _CountTimeLabel;
     engine::Ref<engine::Sprite> _RewardBoxSpr;
-    FIELDS(_ClaimBtn, _TimeObj, _DiamondLabel, _RewardBoxLabel, _CountTimeLabel, _RewardBoxSpr)
+    FIELDS(_ClaimBtn, _TimeObj, _DiamondDisLabel, _DiamondLabel, _RewardBoxDisLabel, _CountTimeLabel, _RewardBoxSpr)
 
     void OnShowWindow() override
     {
@@ -38,8 +38,10 @@ class MembershipView final : public Window
     void ShowRewards() const
     {
         const auto& config = MembershipManager::Instance().MembershipConfig();
-        _DiamondLabel->SetText(fmt::format("x{}", config.RewardDiamond));
-        _RewardBoxLabel->SetText(fmt::format("x{}", config.BoxRewardModel().Num));
+        const auto diamonds = std::to_string(config.RewardDiamond);
+        LocalizationUtil::SetLabel(*_DiamondDisLabel, diamonds);
+        _DiamondLabel->SetText("x" + diamonds);
+        LocalizationUtil::SetLabel(*_RewardBoxDisLabel, fmt::format("{}", config.BoxRewardModel().Num));
         ThemeUtil::SetRewardIconSprite(*_RewardBoxSpr, config.BoxRewardModel());
     }
 
