@@ -39,7 +39,6 @@ protected:
     void Hear()
     {
         engine::Http::Instance().Update();
-        Frames(20, 0.05f); // what is taken is seen first
         WindowControlUtil::CheckQueueWindow();
         Frames(11, 0.05f);
     }
