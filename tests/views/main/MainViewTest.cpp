@@ -261,9 +261,13 @@ TEST_F(MainViewTest, PagesOpenAndClose)
     EXPECT_EQ(Toast(), "Opens together with floor 16.");
 
     OpenFloors(16);
-    Tap(MainView, "World");
-    EXPECT_TRUE(WindowControlUtil::HasShowWindow(MapView));
-    EXPECT_TRUE(isChosen(MainView, "World"));
+    for (const auto& [tab, page] : // from one to the other
+         {std::pair("Event", EventView), {"Shop", ShopView}, {"Staff", CollectionView}, {"World", MapView}})
+    {
+        Tap(MainView, tab);
+        EXPECT_TRUE(WindowControlUtil::HasShowWindow(page)) << tab;
+        EXPECT_TRUE(isChosen(MainView, tab)) << tab;
+    }
     Tap(MainView, "World");
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(MapView));
     EXPECT_FALSE(isChosen(MainView, "World"));
