@@ -156,6 +156,17 @@ TEST_F(MainViewTest, ButtonsComeWithTheirFeatures)
     EXPECT_FALSE(offered("Vip"));
 }
 
+TEST_F(MainViewTest, ANewButtonHasStarsUntilItIsPressed)
+{
+    const auto isNew = [] { return Find(MainView, "SpeedUp").FindDeep("New")->ActiveInHierarchy(); };
+    OpenFloors(2);
+    EXPECT_TRUE(isNew());
+    OpenFloors(3);
+    EXPECT_TRUE(isNew()) << "nobody has been there yet";
+    Tap(MainView, "SpeedUp");
+    EXPECT_FALSE(isNew());
+}
+
 TEST_F(MainViewTest, BadgesOfMilestonesBringAGift)
 {
     const auto state = [] { return Text(MainView, "Num") + (IsShown("Ready") ? " ready" : ""); };
