@@ -115,6 +115,12 @@ void FoodItem::HopFrom(const engine::Vec3& place) const
     _Anim->Play("arrive");
 }
 
+void FoodItem::Hop() const
+{
+    _Anim->Stop(); // a helper may just be merging here, and his food would stay in two halves
+    _Anim->Play("hop");
+}
+
 void FoodItem::MergeFrom(const engine::Vec3& place, bool fromHand) const
 {
     for (const auto& half : {_FoodSpr1, _FoodSpr2})
@@ -153,6 +159,7 @@ void FoodItem::OnDragDropStart()
     Host().SetPosition(finger);
     _Way->SetEnabled(false); // it may still be on its way here
     _Panel->SetEnabled(true);
+    _Anim->Stop(); // as in Hop
     _Anim->Play("lift");
     MessageManager::Instance().SendMessage(
         MessageName::DragFoodStart, Managers().OrderManager().CanPackagedFood(food.FoodLevel), food.FoodPosition);

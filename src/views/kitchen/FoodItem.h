@@ -33,7 +33,7 @@ public:
     void GlideFrom(const engine::Vec3& place, bool fromHand) const;
     void HopFrom(const engine::Vec3& place) const;                  // and lands softly
     void MergeFrom(const engine::Vec3& place, bool fromHand) const; // where the picture of its other half was
-    void Hop() const { _Anim->Play("hop"); }
+    void Hop() const;
     void PlayEarnCoins() const { _EarnCoinsAnim->Play(); }
 
     void OnCreate() override;

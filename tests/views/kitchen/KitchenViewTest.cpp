@@ -211,6 +211,27 @@ TEST_F(KitchenViewTest, WhatMergesLiesAboveTheLids)
     EXPECT_FALSE(isAbove());
 }
 
+// A helper merges at any time.
+TEST_F(KitchenViewTest, WhatMergesUnderTheFingerIsWholeAfterwards)
+{
+    for (const float slide : {0.0f, 60.0f}) // a tap, and a food taken up
+    {
+        SetBoard({{1, 1}, {2, 1}}, 3);
+        auto& finger = engine::InputDriver::Instance();
+        const auto pixel = Pixel(Place(2).Host());
+        Kitchen().MergeFood(1, 2);
+        finger.Down(pixel);
+        finger.Move(pixel + engine::Vec2{0, slide});
+        Frames(2, 0.02f);
+        finger.Up(pixel);
+        Frames(20, 0.1f);
+        const auto& food = Place(2).Food().Host();
+        EXPECT_TRUE(food.FindDeep("Picture")->ActiveInHierarchy()) << slide;
+        EXPECT_TRUE(food.FindDeep("Level")->ActiveInHierarchy()) << slide;
+        EXPECT_FALSE(food.Get<engine::Panel>()->Enabled()) << slide;
+    }
+}
+
 TEST_F(KitchenViewTest, TheBinPaysAndAsksForTheBestFood)
 {
     SetBoard({{1, 2}, {2, 3}}, 3);
