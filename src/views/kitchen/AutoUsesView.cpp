@@ -100,11 +100,9 @@ class AutoUsesView final : public Window
 
     void RefreshFreeTimes() const
     {
-        const auto& free = FreeTimesManager::Instance();
-        const bool hasFree = free.HasFreeTimes(helper->freeTimes);
+        const int left = FreeTimesManager::Instance().TodayFreeFrequency(helper->freeTimes);
         _FreeBtn->SetSprite(Uses().HasRoom() ? "button-yellow" : "button-grey");
-        _FreeNumLabel->Host().SetActive(hasFree);
-        LocalizationUtil::SetLabel(*_FreeNumLabel, std::to_string(free.TodayFreeFrequency(helper->freeTimes)));
+        LocalizationUtil::SetLabel(*_FreeNumLabel, std::to_string(left));
         ShowFreeTimes(helper->freeTimes, *_FreeIcon, *_FreeLabel);
     }
 
