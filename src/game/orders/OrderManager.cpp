@@ -152,15 +152,12 @@ void OrderManager::Pass()
     }
     if (firstOrderStartTime > Now() + firstWait)
         SceneDataHandle::Of(map).FirstOrderStartTime.Set(firstOrderStartTime = Now() + firstWait);
-    if (CountDown() == 0)
-    {
-        if (InReturnFoodState())
-            ReturnFood();
-        else if (InOrdering() && !IsUnknown())
-            Fail();
-        else
-            Start();
-    }
+    if (InReturnFoodState())
+        ReturnFood();
+    else if (CountDown() == 0 && InOrdering() && !IsUnknown())
+        Fail();
+    else if (CountDown() == 0)
+        Start();
     Announce(MessageName::OrderTimeChange);
 }
 

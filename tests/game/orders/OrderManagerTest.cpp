@@ -222,6 +222,14 @@ TEST_F(OrderManagerTest, AClockThatIsSetBackHoldsUpAGuestOnce)
     EXPECT_EQ(Orders().CountDown(), config.Duration);
     BeAway(600);
     EXPECT_EQ(Orders().CountDown(), config.Duration - 600);
+
+    // What he left behind comes back all the same.
+    Pack(1);
+    Wait(config.Duration - 600);
+    ASSERT_TRUE(Orders().InReturnFoodState());
+    BeAway(-86400);
+    Wait(1);
+    EXPECT_TRUE(Orders().InCoolingTime());
 }
 
 TEST_F(OrderManagerTest, TheLastOneOfADayCountsForTheNextWhenItIsFilledThen)
