@@ -161,6 +161,7 @@ void FoodItem::OnDragDropStart()
     _Panel->SetEnabled(true);
     _Anim->Stop(); // as in Hop
     _Anim->Play("lift");
+    _OrderIcon->SetActive(false); // the bag glows for it now
     MessageManager::Instance().SendMessage(
         MessageName::DragFoodStart, Managers().OrderManager().CanPackagedFood(food.FoodLevel), food.FoodPosition);
 }
@@ -219,6 +220,7 @@ void FoodItem::OnDragDropRelease(engine::Node* surface)
     Reach(nullptr);
     if (!surface || !DropOn(*surface))
         Move(Host().WorldPosition(), homeTime);
+    UpdateSigns();
     MessageManager::Instance().SendMessage(MessageName::DragFoodRelease);
 }
 
