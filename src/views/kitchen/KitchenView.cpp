@@ -11,6 +11,7 @@
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/maps/MapWork.h"
 #include "game/money/CurrencyManager.h"
+#include "game/orders/OrderManager.h"
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
@@ -176,7 +177,8 @@ class KitchenView final : public Item
         if (!IsShown())
             return;
         PlaceAt(position).GreetBought();
-        const bool isBought = item.Food().FoodLevel == Kitchen().BuyFoodConfigModel().FoodLevel;
+        const bool isBought = item.Food().FoodLevel == Kitchen().BuyFoodConfigModel().FoodLevel &&
+                              !Managers().OrderManager().InReturnFoodState();
         if (isRaised)
             item.Hop();
         else if (isDropped)
