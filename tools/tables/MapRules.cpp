@@ -27,8 +27,15 @@ public:
     void Check()
     {
         for (int floor = 1; floor <= map.Floors; ++floor)
-            CheckLevels(Place(fmt::format("Business_Quality/Business{}", floor)), "business_level", "units1",
-                        "pay_time");
+        {
+            const auto place = Place(fmt::format("Business_Quality/Business{}", floor));
+            CheckLevels(place, "business_level", "units1", "pay_time");
+            rules.Each(place,
+                       [](const Row& row) {
+                           row.Must(!row.IsLast() || row.Text("milestone_state") == "1",
+                                    "the last level must be a milestone");
+                       });
+        }
         CheckLevels(Place("Elevator_Data"), "elevator_level", "units", "move_time");
         CheckLevels(Place("Receptionist_Data"), "receptionist_level", "units", "interval_time");
         rules.Each(Place("Elevator_Data"),

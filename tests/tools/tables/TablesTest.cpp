@@ -52,6 +52,7 @@ TEST(Tables, NameTheRuleThatAChangeBreaks)
         {"Common/Daily_Bonus", 5, "subscribe_bonus_info", "4:30004:1", "subscribe_bonus_info: the shop has no such"},
         {"Common/Order_Takeout", 3, "order", "[1#1]", "with best food 1 this asks for food 0"},
         {"2/Business_Quality/Business7", 11, "decoration_level", "2", "decoration rises by 1, and only on a milestone"},
+        {"2/Business_Quality/Business7", 542, "milestone_state", "0", "the last level must be a milestone"},
         {"3/Elevator_Data", 9, "elevator_level", "8", "levels count from 1 without gaps"},
         {"1/Business_Unlock", 6, "units1", "0", "must cost more than the floor below"},
         {"4/Customer_Unlock", 4, "customer", "1;2;4;5", "begins with floor 1 and look 1"},
