@@ -167,7 +167,7 @@ void BusinessItem::UpdateUnlockConditions()
     ColorUtil::UpdateEnoughColor(*_NeedCurrencyLabel, cashIsEnough);
     _UnlockReady->SetActive(foodIsKnown && cashIsEnough);
     if (foodIsKnown)
-        ThemeUtil::SetFoodSprite(*_UnlockFoodIcon, businessType, ResourceName::FoodLittleAtlas);
+        ThemeUtil::SetFoodSprite(*_UnlockFoodIcon, businessType, ResourceName::FoodLittleAtlas).SetSize(86, 71);
     else
         ThemeUtil::SetFoodSprite(*_UnlockFoodIcon, businessType, ResourceName::MainAtlas, "foodUnlock/");
 }
