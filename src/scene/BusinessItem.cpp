@@ -14,6 +14,7 @@
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
+#include "guide/GuideManager.h"
 #include "scene/FigureSpeed.h"
 #include "ui/look/ColorUtil.h"
 #include "ui/look/ThemeUtil.h"
@@ -226,7 +227,7 @@ void BusinessItem::ShowPrice()
 void BusinessItem::OnItemUpdate()
 {
     Parent::OnItemUpdate();
-    if (isOpen)
+    if (isOpen && !GuideManager::Instance().InGuidingPause()) // whose bar stands still meanwhile
         ShowCashier();
 }
 
