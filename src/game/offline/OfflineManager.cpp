@@ -5,6 +5,7 @@
 #include "config/CsvConfigManager.h"
 #include "foundation/saves/SceneDataHandle.h"
 #include "game/building/BusinessDataManager.h"
+#include "game/events/EventLeaderboardManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
@@ -107,8 +108,11 @@ void OfflineManager::CheckOfflineWhileAfterScene()
     CheckOffline();
 }
 
-void OfflineManager::ShowOffer()
+void OfflineManager::ShowOffer() const
 {
+    // The cash of a festival that is over buys nothing any more.
+    if (IsEventSceneId(map) && EventLeaderboardManager::Instance().CountDown() == 0)
+        return;
     if (!WindowControlUtil::IsWaiting(WindowID::OfflineView)) // it sees by itself that there is more
         WindowControlUtil::ShowWindow(WindowID::OfflineView);
 }

@@ -61,7 +61,7 @@ private:
     OfflineDataModel Earned(std::int64_t seconds) const;
     OfflineDataModel OfferAfter(std::int64_t away) const;
     void SetOffered(const OfflineDataModel& offer);
-    static void ShowOffer();
+    void ShowOffer() const;
     void SaveRecord();
 
     const SceneId map;

@@ -12,6 +12,7 @@
 #include "foundation/settings/DebugManager.h"
 #include "game/boosts/CutSceneViewData.h"
 #include "game/building/BusinessDataManager.h"
+#include "game/events/EventLeaderboardManager.h"
 #include "game/Game.h"
 #include "game/maps/StartGame.h"
 #include "game/money/CurrencyManager.h"
@@ -203,6 +204,27 @@ TEST_F(AwayTest, ASecondAbsenceIsAddedToTheFirst)
     Tap(OfflineView, "Collect");
     Play(2);
     ExpectCash(before + earned * 9 / 8);
+}
+
+// Nobody is sold more of money that buys nothing any more.
+TEST_F(AwayTest, AFestivalThatHasEndedOffersNone)
+{
+    const auto& event = EventLeaderboardManager::Instance();
+    SceneLevelManager::Instance().LaunchEventScene();
+    Play(splash + 1);
+    const auto isOffered = [&](std::int64_t away)
+    {
+        session->Pause(true);
+        world.Time().DriveUtc(world.Time().UtcMilliseconds() + away);
+        session->Pause(false);
+        Play(1);
+        return WindowControlUtil::HasShowWindow(OfflineView);
+    };
+    EXPECT_TRUE(isOffered(event.CountDown() - 90'000));
+    Tap(OfflineView, "Collect");
+    Play(2);
+    EXPECT_FALSE(isOffered(event.CountDown() + 1000));
+    EXPECT_EQ(Windows(), "EventMainView RankFinishView");
 }
 
 // Whatever becomes of the game while the money flies to its counter.
