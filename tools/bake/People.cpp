@@ -58,11 +58,12 @@ struct Portrait
     const char *rig, *atlas, *prefix;
     Box frame;
     double width, height;
-    bool bust = true; // without what the hands hold
+    bool bust = true;   // without what the hands hold
+    bool round = false; // without what the back carries: it would stick out of a round frame
 };
 constexpr Portrait stills[] = {
     {"customer", "CustomerAtlas", "", {0, -14, 120, 170}, 120, 170, false},
-    {"customer", "CustomerAtlas", "icon_", {9, -8, 100, 100}, 160, 160},
+    {"customer", "CustomerAtlas", "icon_", {9, -8, 100, 100}, 160, 160, true, true},
     {"director", "DirectorRewardAtlas", "", {1.3, -22, 118.4, 128}, 272, 294},
     {"director", "DirectorInfoAtlas", "", {1.3, -22, 118.4, 128}, 148, 160},
     {"director", "DirectorIconAtlas", "", {1.3, -22, 118.4, 128}, 148, 160},
@@ -174,7 +175,8 @@ void People::Add(const std::string& theme, const std::string& path, const Role& 
             continue;
         std::vector<Layer> layers;
         for (const auto& limb : portrait.bust ? Bust() : std::vector(std::begin(body), std::end(body)))
-            std::ranges::copy(person.Part(limb), std::back_inserter(layers));
+            if (!portrait.round || std::string_view(limb.part) != "back")
+                std::ranges::copy(person.Part(limb), std::back_inserter(layers));
         const auto density = library.Settings(portrait.atlas).pixelsPerUnit;
         const auto enlarged = density * portrait.width / portrait.frame.width;
         portraits[theme].push_back({.atlas = portrait.atlas,
