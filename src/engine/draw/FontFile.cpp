@@ -40,11 +40,39 @@ struct GlyphFreer
 };
 using GlyphShape = std::unique_ptr<FT_GlyphRec_, GlyphFreer>;
 
+// The outline fills a hole that is no wider than itself on both sides. The stroker would leave specks there, so such a
+// hole is turned round, by which it counts as shape.
+void CloseHoles(const FT_Outline& shape, FT_Fixed outline)
+{
+    const auto orientation = [](FT_Outline part) { return FT_Outline_Get_Orientation(&part); };
+    for (int i = 0, first = 0; i < shape.n_contours; first = shape.contours[i++] + 1)
+    {
+        auto last = shape.contours[i];
+        last = static_cast<decltype(last)>(last - first);
+        auto part = shape;
+        part.n_contours = 1;
+        part.contours = &last;
+        part.n_points = static_cast<decltype(part.n_points)>(last + 1);
+        part.points += first;
+        part.tags += first;
+        FT_BBox box;
+        FT_Outline_Get_CBox(&part, &box);
+        if (orientation(part) == orientation(shape) || std::min(box.xMax - box.xMin, box.yMax - box.yMin) > 2 * outline)
+            continue;
+        std::reverse(part.points + 1, part.points + part.n_points);
+        std::reverse(part.tags + 1, part.tags + part.n_points);
+    }
+}
+
 // The character's shape, grown by an outline (in 64ths of a pixel), as a picture of its coverage.
 GlyphShape Draw(FT_Face face, FT_UInt index, FT_Fixed outline)
 {
     FT_Glyph glyph = nullptr;
-    if (FT_Load_Glyph(face, index, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING) || FT_Get_Glyph(face->glyph, &glyph))
+    if (FT_Load_Glyph(face, index, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING))
+        return nullptr;
+    if (outline > 0)
+        CloseHoles(face->glyph->outline, outline);
+    if (FT_Get_Glyph(face->glyph, &glyph))
         return nullptr;
     if (outline > 0)
     {

@@ -87,6 +87,17 @@ TEST_F(TextDrawingTest, DrawsLettersWithOutlineInTheirColors)
     EXPECT_EQ(At(middle(1), 0), 0u);
 }
 
+// What is behind the label must not show through its eights.
+TEST_F(TextDrawingTest, OutlineClosesNarrowHoles)
+{
+    writing.paint.outline = 100;
+    writing.paint.effect = {1, 0, 0, 1};
+    writing.Write("8", 800);
+    Show();
+    for (float y = -240; y <= 240; y += 10)
+        EXPECT_NE(At(0, y), 0u) << y;
+}
+
 TEST_F(TextDrawingTest, FindsEachCharacterInTheChainOfFiles)
 {
     for (const std::string_view text : {"Q", "Ж", "字"})
