@@ -149,6 +149,21 @@ bool InputDriver::FollowsTap() const
     return TapsOn() && Since(lastTap->end) <= DoubleTapTime();
 }
 
+Vec2 InputDriver::OtherPlace(Vec2 pixel, const Node* node) const
+{
+    if (!TapsOn())
+        return pixel;
+    if (UnitsBetween(pixel, lastTap->pixel) <= samePlace)
+        return lastTap->other;
+    const bool goesOn = node == lastTap->node.Get() && node->Get<Button>();
+    return goesOn || UnitsBetween(pixel, lastTap->other) <= samePlace ? lastTap->pixel : pixel;
+}
+
+float InputDriver::WayFromTap(Vec2 pixel) const
+{
+    return std::min(UnitsBetween(pixel, lastTap->pixel), UnitsBetween(pixel, lastTap->other));
+}
+
 bool InputDriver::WasThere(Vec2 pixel, const Node* node)
 {
     const Node* top = nullptr;
@@ -165,7 +180,7 @@ bool InputDriver::ComesTooSoon(Vec2 pixel, const Node* touched)
 {
     if (!TapsOn() || touched == lastTap->node.Get())
         return false;
-    const float way = UnitsBetween(pixel, lastTap->pixel);
+    const float way = WayFromTap(pixel);
     if (WhatSlipDoes(touched) == Button::Slip::Pays)
         return way <= missed;
     return way <= samePlace && FollowsTap() && !WasThere(pixel, touched);
@@ -204,11 +219,11 @@ void InputDriver::Down(Vec2 pixel, int which)
     isSecond = !isSecond && FollowsTap() && node == lastTap->node.Get();
     if (!canTap)
     {
-        if (TapsOn() && UnitsBetween(pixel, lastTap->pixel) <= samePlace && !WasThere(pixel, node))
+        if (TapsOn() && WayFromTap(pixel) <= samePlace && !WasThere(pixel, node))
             lastTap->wentOn = Now();
         return;
     }
-    present = {node, TopOf(*node), pixel, std::move(touchable)};
+    present = {node, TopOf(*node), pixel, OtherPlace(pixel, node), std::move(touchable)};
     TellPress(*node, true);
 }
 

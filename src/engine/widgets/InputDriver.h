@@ -6,10 +6,10 @@
 // is ignored.
 //
 // A tap means what the player has seen. What he can't have seen yet doesn't get it:
-// - Who taps or holds, taps on for a moment. What comes to that place, such as a window that has opened, is out of
-//   reach for a third of a second. What costs is so until he has paused for 0.7 seconds, or for a second and a half if
-//   he doesn't; also close by, as he may have missed what he taps on. Where it would do harm, two quick taps on one
-//   button count as one. See Button::Slip.
+// - Who taps or holds, taps on for a moment; with two thumbs in turn, at both places. What comes there, such as a
+//   window that has opened, is out of reach for a third of a second. What costs is so until he has paused for 0.7
+//   seconds, or for a second and a half if he doesn't; also close by, as he may have missed what he taps on. Where it
+//   would do harm, two quick taps on one button count as one. See Button::Slip.
 // - What comes by itself is out of reach for half a second. Whoever touches anything in the first half of that, or goes
 //   on where he has just been busy, is still busy with something else: he has to pause for half a second first. After a
 //   second and a half he means it. See TouchLock.
@@ -81,6 +81,7 @@ private:
         Ref<Node> node;
         Ref<Node> top; // the node above it that has none above; once it is gone, this is another scene
         Vec2 pixel;
+        Vec2 other;     // of who taps with two thumbs in turn: where the other one is; else the same
         DrawList scene; // all that it could have reached
         double end = 0;
         double wentOn = 0; // the latest tap there, also one that was lost, as something else had come
@@ -89,6 +90,8 @@ private:
     bool TapsOn() const;     // the last tap was a moment ago
     bool FollowsTap() const; // or so shortly that the two may be one double tap
     bool IsSecondTap() const { return isSecond; }
+    Vec2 OtherPlace(Vec2 pixel, const Node* node) const; // of who touches this now
+    float WayFromTap(Vec2 pixel) const;                  // in units, from the last one
     bool WasThere(Vec2 pixel, const Node* node);
     void StartDrag(DragArea& area, Vec2 from);
     void FollowDrag();

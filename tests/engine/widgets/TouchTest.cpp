@@ -213,6 +213,20 @@ TEST_F(Touch, OneTapTooManyPaysNothing)
         const auto bought = after(pause, {10, 0}, 5);
         EXPECT_EQ(std::ranges::count(bought, ' '), paid) << pause;
     }
+
+    // So has he who uses two thumbs in turn.
+    Frames(10);
+    taps.clear();
+    card.SetActive(true);
+    int cards = 3;
+    Button::Of(card).SetClick([&](Node&) { card.SetActive(--cards > 0); });
+    for (const float thumb : {-400, 10, -400, 10, -400, 10})
+    {
+        Tap({thumb, 0});
+        Frames(6, 0.05f);
+    }
+    EXPECT_EQ(cards, 0);
+    EXPECT_EQ(taps, "");
 }
 
 TEST_F(Touch, WhatHappensUnderTheFingerDecidesAboutTheTap)
