@@ -21,9 +21,10 @@ namespace
 constexpr float standTime = 0.48f; // until the box has landed
 constexpr float openTime = 0.52f;
 constexpr float sinkTime = 0.3f;
-constexpr float popTime = 0.3f;   // until the card follows the lid
-constexpr float riseTime = 0.45f; // no tap counts before the card is seen
-constexpr float lookTime = 0.3f;  // nor before all of them are, at the end
+constexpr float popTime = 0.3f;  // until the card follows the lid
+constexpr float lidTime = 0.15f; // until the lid rests again, and a tap counts
+constexpr float riseTime = 0.3f; // until the card is seen, and makes way for the next
+constexpr float lookTime = 0.3f; // nor before all of them are, at the end
 
 constexpr int mostInRow = 3;
 constexpr engine::Vec2 cell{346, 486};
@@ -78,10 +79,12 @@ class OpenBoxView final : public Window
         {
             auto& card = Reveal(reward);
             ShowNumber(cards.size() - opened.size());
+            co_await engine::Seconds{lidTime};
+            isTapped = false;
             co_await engine::Seconds{riseTime};
             _Hint->Host().SetActive(true);
             _Hint->SetKey(opened.size() < cards.size() ? "OpenBoxView/Next" : "OpeningAnimView/Next");
-            co_await Tap();
+            co_await Tapped();
             _Hint->Host().SetActive(false);
             if (opened.size() == cards.size())
                 break;
@@ -102,7 +105,13 @@ class OpenBoxView final : public Window
 
     engine::Routine Tap()
     {
-        for (isTapped = false; !isTapped;)
+        isTapped = false;
+        return Tapped();
+    }
+
+    engine::Routine Tapped() const
+    {
+        while (!isTapped)
             co_await engine::NextFrame{};
         SoundManager::Instance().PlayBtnClip();
     }

@@ -289,6 +289,19 @@ TEST_F(ShopTest, EachCardIsTheirsWhenItComesOut)
     EXPECT_EQ(Cards(), before + 10);
 }
 
+TEST_F(ShopTest, ACalmTapBringsTheNextCard)
+{
+    OpenFloors(3);
+    ShopBoxRewardUtil::GetShopBoxReward({.BoxId = "20002", .BoxType = BoxType::DirectorBox, .BoxInfo = "5:2:10"});
+    Frames(40, 0.05f);
+    for (int tap = 0; tap < 4; ++tap)
+    {
+        TapAt({0, 0, 0}, [] {});
+        Frames(35, 0.02f);
+    }
+    EXPECT_EQ(Cards(), 10);
+}
+
 TEST_F(ShopTest, WhatIsStillInABoxIsNotLost)
 {
     OpenFloors(3);
