@@ -149,19 +149,21 @@ bool InputDriver::FollowsTap() const
     return TapsOn() && Since(lastTap->end) <= DoubleTapTime();
 }
 
-Vec2 InputDriver::OtherPlace(Vec2 pixel, const Node* node) const
+std::optional<Vec2> InputDriver::OtherPlace(Vec2 pixel, const Node* node) const
 {
     if (!TapsOn())
-        return pixel;
+        return {};
     if (UnitsBetween(pixel, lastTap->pixel) <= samePlace)
         return lastTap->other;
     const bool goesOn = node == lastTap->node.Get() && node->Get<Button>();
-    return goesOn || UnitsBetween(pixel, lastTap->other) <= samePlace ? lastTap->pixel : pixel;
+    const bool isBack = lastTap->other && UnitsBetween(pixel, *lastTap->other) <= samePlace;
+    return goesOn || isBack ? std::optional(lastTap->pixel) : std::nullopt;
 }
 
 float InputDriver::WayFromTap(Vec2 pixel) const
 {
-    return std::min(UnitsBetween(pixel, lastTap->pixel), UnitsBetween(pixel, lastTap->other));
+    const float way = UnitsBetween(pixel, lastTap->pixel);
+    return lastTap->other ? std::min(way, UnitsBetween(pixel, *lastTap->other)) : way;
 }
 
 bool InputDriver::WasThere(Vec2 pixel, const Node* node)

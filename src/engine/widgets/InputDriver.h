@@ -81,8 +81,8 @@ private:
         Ref<Node> node;
         Ref<Node> top; // the node above it that has none above; once it is gone, this is another scene
         Vec2 pixel;
-        Vec2 other;     // of who taps with two thumbs in turn: where the other one is; else the same
-        DrawList scene; // all that it could have reached
+        std::optional<Vec2> other; // of who taps with two thumbs in turn: where the other one is
+        DrawList scene;            // all that it could have reached
         double end = 0;
         double wentOn = 0; // the latest tap there, also one that was lost, as something else had come
     };
@@ -90,8 +90,8 @@ private:
     bool TapsOn() const;     // the last tap was a moment ago
     bool FollowsTap() const; // or so shortly that the two may be one double tap
     bool IsSecondTap() const { return isSecond; }
-    Vec2 OtherPlace(Vec2 pixel, const Node* node) const; // of who touches this now
-    float WayFromTap(Vec2 pixel) const;                  // in units, from the last one
+    std::optional<Vec2> OtherPlace(Vec2 pixel, const Node* node) const; // of who touches this now
+    float WayFromTap(Vec2 pixel) const;                                 // in units, from the last one
     bool WasThere(Vec2 pixel, const Node* node);
     void StartDrag(DragArea& area, Vec2 from);
     void FollowDrag();

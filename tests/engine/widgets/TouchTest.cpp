@@ -227,6 +227,17 @@ TEST_F(Touch, OneTapTooManyPaysNothing)
     }
     EXPECT_EQ(cards, 0);
     EXPECT_EQ(taps, "");
+
+    // One finger that wanders is only where it is.
+    Frames(10);
+    card.SetActive(true);
+    cards = 5;
+    for (const float place : {10, -40, -90, -140, -190, 100})
+    {
+        Tap({place, 0});
+        Frames(6, 0.05f);
+    }
+    EXPECT_EQ(taps, "price ");
 }
 
 TEST_F(Touch, WhatHappensUnderTheFingerDecidesAboutTheTap)
