@@ -1,6 +1,8 @@
 // A box is opened: it lands (and waits for a tap when it is the first one ever), light breaks out, and with each tap
 // somebody else comes out of it. At the end all of them are shown. The player gets each card when it comes out, and the
 // rest if the window ends before.
+#include <utility>
+
 #include "engine/core/Templates.h"
 #include "engine/motion/Figure.h"
 #include "engine/motion/Tween.h"
@@ -43,12 +45,12 @@ class OpenBoxView final : public Window
         bool isNew;
     };
     std::vector<Card> opened;
-    bool isTapped = false;
+    bool isTapped = true; // also while no tap counts
 
     void OnShowWindow() override
     {
         _SkeletonAnim->SetData("Reward/Box_" + DataAs<OpenedBox>().BoxId);
-        OnClick(_BgBtn, [this] { isTapped = true; }, {});
+        OnClick(_BgBtn, [this] { OnTap(); }, {});
         StartRoutine(OpenBox());
     }
 
@@ -103,6 +105,13 @@ class OpenBoxView final : public Window
         GuideEventListener::Instance().SendTrigger(GuideTrigger::CloseOpenBoxView);
     }
 
+    // The click is heard at once, whatever the tap still waits for.
+    void OnTap()
+    {
+        if (!std::exchange(isTapped, true))
+            SoundManager::Instance().PlayBtnClip();
+    }
+
     engine::Routine Tap()
     {
         isTapped = false;
@@ -113,7 +122,6 @@ class OpenBoxView final : public Window
     {
         while (!isTapped)
             co_await engine::NextFrame{};
-        SoundManager::Instance().PlayBtnClip();
     }
 
     void ShowNumber(std::size_t left) const

@@ -1,5 +1,6 @@
 // The shop: what can be had, what it costs, and boxes that are opened card by card.
 #include "config/CsvConfigManager.h"
+#include "engine/services/Audio.h"
 #include "engine/widgets/ScrollView.h"
 #include "foundation/settings/GameConfigManager.h"
 #include "game/boosts/HeldProps.h"
@@ -296,7 +297,9 @@ TEST_F(ShopTest, ACalmTapBringsTheNextCard)
     Frames(40, 0.05f);
     for (int tap = 0; tap < 4; ++tap)
     {
+        engine::Audio::Instance().TakePlayed();
         TapAt({0, 0, 0}, [] {});
+        EXPECT_FALSE(engine::Audio::Instance().TakePlayed().empty()) << "it is heard at once";
         Frames(35, 0.02f);
     }
     EXPECT_EQ(Cards(), 10);
