@@ -5,6 +5,8 @@
 #include <cmath>
 #include <numeric>
 #include <stdexcept>
+#include <utility>
+#include <vector>
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
@@ -64,6 +66,51 @@ void CloseHoles(const FT_Outline& shape, FT_Fixed outline)
     }
 }
 
+// Specks are also left between strokes that nearly meet, as in a C or a D. What the outline surrounds and what is no
+// wider than itself is filled.
+void CloseSpecks(const FT_Bitmap& bitmap, FT_Fixed outline)
+{
+    constexpr int solid = 224;
+    const int width = static_cast<int>(bitmap.width);
+    const int height = static_cast<int>(bitmap.rows);
+    const auto coverage = [&](int x, int y) -> auto&
+    {
+        return bitmap.buffer[y * bitmap.pitch + x];
+    };
+    std::vector<bool> seen(std::size_t{bitmap.width} * bitmap.rows);
+    std::vector<std::pair<int, int>> speck;
+    const auto add = [&](int x, int y)
+    {
+        const auto place = static_cast<std::size_t>(y * width + x);
+        if (x < 0 || y < 0 || x >= width || y >= height || seen[place] || coverage(x, y) >= solid)
+            return;
+        seen[place] = true;
+        speck.emplace_back(x, y);
+    };
+    for (int start = 0; start < width * height; ++start)
+    {
+        speck.clear();
+        add(start % width, start / width);
+        int left = width, right = 0, top = height, bottom = 0;
+        for (std::size_t i = 0; i < speck.size(); ++i)
+        {
+            const auto [x, y] = speck[i];
+            left = std::min(left, x);
+            right = std::max(right, x);
+            top = std::min(top, y);
+            bottom = std::max(bottom, y);
+            add(x - 1, y);
+            add(x + 1, y);
+            add(x, y - 1);
+            add(x, y + 1);
+        }
+        const bool isInside = left > 0 && top > 0 && right < width - 1 && bottom < height - 1;
+        if (isInside && std::min(right - left, bottom - top) * 64 <= outline)
+            for (const auto& [x, y] : speck)
+                coverage(x, y) = 255;
+    }
+}
+
 // The character's shape, grown by an outline (in 64ths of a pixel), as a picture of its coverage.
 GlyphShape Draw(FT_Face face, FT_UInt index, FT_Fixed outline)
 {
@@ -87,6 +134,8 @@ GlyphShape Draw(FT_Face face, FT_UInt index, FT_Fixed outline)
         FT_Done_Glyph(glyph);
         return nullptr;
     }
+    if (outline > 0)
+        CloseSpecks(reinterpret_cast<FT_BitmapGlyph>(glyph)->bitmap, outline);
     return GlyphShape(glyph);
 }
 

@@ -87,15 +87,27 @@ TEST_F(TextDrawingTest, DrawsLettersWithOutlineInTheirColors)
     EXPECT_EQ(At(middle(1), 0), 0u);
 }
 
-// What is behind the label must not show through its eights.
+// What is behind the label must not show through its eights, nor where strokes nearly meet.
 TEST_F(TextDrawingTest, OutlineClosesNarrowHoles)
 {
-    writing.paint.outline = 100;
+    struct Case
+    {
+        const char* letter;
+        float outline, x;
+        bool isClosed;
+    };
     writing.paint.effect = {1, 0, 0, 1};
-    writing.Write("8", 800);
-    Show();
-    for (float y = -240; y <= 240; y += 10)
-        EXPECT_NE(At(0, y), 0u) << y;
+    for (const auto& [letter, outline, x, isClosed] :
+         {Case{"8", 100, 0, true}, {"C", 80, 34, true}, {"D", 60, 0, true}, {"D", 30, 0, false}})
+    {
+        writing.paint.outline = outline;
+        writing.Write(letter, 800);
+        Show();
+        bool isOpen = false;
+        for (float y = -240; y <= 240; y += 10)
+            isOpen = isOpen || At(x, y) == 0u;
+        EXPECT_NE(isOpen, isClosed) << letter << outline;
+    }
 }
 
 TEST_F(TextDrawingTest, FindsEachCharacterInTheChainOfFiles)
