@@ -42,32 +42,8 @@ struct GlyphFreer
 };
 using GlyphShape = std::unique_ptr<FT_GlyphRec_, GlyphFreer>;
 
-// The outline fills a hole that is no wider than itself on both sides. The stroker would leave specks there, so such a
-// hole is turned round, by which it counts as shape.
-void CloseHoles(const FT_Outline& shape, FT_Fixed outline)
-{
-    const auto orientation = [](FT_Outline part) { return FT_Outline_Get_Orientation(&part); };
-    for (int i = 0, first = 0; i < shape.n_contours; first = shape.contours[i++] + 1)
-    {
-        auto last = shape.contours[i];
-        last = static_cast<decltype(last)>(last - first);
-        auto part = shape;
-        part.n_contours = 1;
-        part.contours = &last;
-        part.n_points = static_cast<decltype(part.n_points)>(last + 1);
-        part.points += first;
-        part.tags += first;
-        FT_BBox box;
-        FT_Outline_Get_CBox(&part, &box);
-        if (orientation(part) == orientation(shape) || std::min(box.xMax - box.xMin, box.yMax - box.yMin) > 2 * outline)
-            continue;
-        std::reverse(part.points + 1, part.points + part.n_points);
-        std::reverse(part.tags + 1, part.tags + part.n_points);
-    }
-}
-
-// Specks are also left between strokes that nearly meet, as in a C or a D. What the outline surrounds and what is no
-// wider than itself is filled.
+// The stroker leaves specks in small holes, as in an 8, and between strokes that nearly meet, as in a C. What the
+// outline surrounds and what is no wider than itself on both sides is filled.
 void CloseSpecks(const FT_Bitmap& bitmap, FT_Fixed outline)
 {
     constexpr int solid = 224;
@@ -105,7 +81,7 @@ void CloseSpecks(const FT_Bitmap& bitmap, FT_Fixed outline)
             add(x, y + 1);
         }
         const bool isInside = left > 0 && top > 0 && right < width - 1 && bottom < height - 1;
-        if (isInside && std::min(right - left, bottom - top) * 64 <= outline)
+        if (isInside && std::min(right - left, bottom - top) * 64 <= 2 * outline)
             for (const auto& [x, y] : speck)
                 coverage(x, y) = 255;
     }
@@ -115,11 +91,7 @@ void CloseSpecks(const FT_Bitmap& bitmap, FT_Fixed outline)
 GlyphShape Draw(FT_Face face, FT_UInt index, FT_Fixed outline)
 {
     FT_Glyph glyph = nullptr;
-    if (FT_Load_Glyph(face, index, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING))
-        return nullptr;
-    if (outline > 0)
-        CloseHoles(face->glyph->outline, outline);
-    if (FT_Get_Glyph(face->glyph, &glyph))
+    if (FT_Load_Glyph(face, index, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING) || FT_Get_Glyph(face->glyph, &glyph))
         return nullptr;
     if (outline > 0)
     {
