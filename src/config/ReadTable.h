@@ -53,14 +53,15 @@ template <class Map>
 requires TableRecord<typename Map::mapped_type>
 void ReadTable(const CSVTable& table, Map& records)
 {
-    for (std::size_t row = 0; row < table.RecordCount(); ++row)
+    for (std::size_t i = 0; i < table.RecordCount(); ++i)
     {
+        const auto row = table.GetRecord(i);
         typename Map::mapped_type record;
-        record.Read(table.GetRecord(row));
-        const auto key = KeyOf(record, table.GetRecord(row));
+        record.Read(row);
+        const auto key = KeyOf(record, row);
         if constexpr (requires { record.keysAreUnique; })
             if (records.count(key) != 0)
-                table.GetRecord(row).Fail("has the key of an earlier row");
+                row.Fail("has the key of an earlier row");
         records[key] = std::move(record);
     }
 }
@@ -69,11 +70,12 @@ template <class Map>
 requires TableRecord<typename Map::mapped_type::value_type>
 void ReadTable(const CSVTable& table, Map& records)
 {
-    for (std::size_t row = 0; row < table.RecordCount(); ++row)
+    for (std::size_t i = 0; i < table.RecordCount(); ++i)
     {
+        const auto row = table.GetRecord(i);
         typename Map::mapped_type::value_type record;
-        record.Read(table.GetRecord(row));
-        const auto key = KeyOf(record, table.GetRecord(row));
+        record.Read(row);
+        const auto key = KeyOf(record, row);
         records[key].push_back(std::move(record));
     }
 }

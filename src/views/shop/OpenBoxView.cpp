@@ -26,7 +26,7 @@ constexpr float sinkTime = 0.3f;
 constexpr float popTime = 0.3f;  // until the card follows the lid
 constexpr float lidTime = 0.15f; // until the lid rests again, and a tap counts
 constexpr float riseTime = 0.3f; // until the card is seen, and makes way for the next
-constexpr float lookTime = 0.3f; // nor before all of them are, at the end
+constexpr float lookTime = 0.3f; // until all of them are, at the end
 
 constexpr int mostInRow = 3;
 constexpr engine::Vec2 cell{346, 486};

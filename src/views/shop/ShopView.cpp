@@ -140,6 +140,7 @@ class ShopView final : public Window
 
     float Place() const { return -_ScrollView->Panel().ClipOffset().y; }
     void MoveTo(float place) const { _ScrollView->MoveRelative({0, place - Place(), 0}); }
+
     // In the open shop. A tap that was meant for one thing mustn't buy another that has come to its place.
     void JumpTo(float place, float deafTime)
     {
