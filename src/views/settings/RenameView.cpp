@@ -55,9 +55,8 @@ class RenameView final : public Window
 {
     engine::Ref<engine::Input> _UiInput;
     engine::Ref<engine::Sprite> _FieldSpr, _Face, _Back;
-    engine::Ref<engine::Label> _LengthLabel;
     engine::Ref<engine::Node> _ContinueBtn;
-    FIELDS(_UiInput, _FieldSpr, _Face, _Back, _LengthLabel, _ContinueBtn)
+    FIELDS(_UiInput, _FieldSpr, _Face, _Back, _ContinueBtn)
 
     std::vector<std::string> sensitiveWords;
     bool hasSensitiveWord = false;
@@ -70,7 +69,6 @@ class RenameView final : public Window
         _Back->SetSprite("back_" + saved.AvatarId.Get());
         const auto words = ResourceUtil::GetTextAsset("CSV/SensitiveWords/SensitiveWords");
         sensitiveWords = engine::Split<std::string>(words.value_or(""), '|');
-        RefreshLength();
 
         _UiInput->AddChange([this] { OnInputChange(); });
         _UiInput->AddSubmit([] { engine::InputDriver::Instance().SetFocus(nullptr); });
@@ -79,16 +77,15 @@ class RenameView final : public Window
         EventLogger::Instance().LogOpenPageEvent("rename_view");
     }
 
+    // Red says that not all of it was taken.
     void OnInputChange()
     {
-        const auto written = WithoutUnknownLetters();
-        const bool isRefused = written != _UiInput->Text();
-        std::string name(Cut(written));
+        std::string name(Cut(WithoutUnknownLetters()));
         hasSensitiveWord = MaskBadWords(name, sensitiveWords, "*");
-        if (name != _UiInput->Text())
+        const bool isTaken = name == _UiInput->Text();
+        if (!isTaken)
             _UiInput->SetText(name);
-        _FieldSpr->SetSprite(hasSensitiveWord || isRefused ? "field-refused" : "field");
-        RefreshLength();
+        _FieldSpr->SetSprite(isTaken ? "field" : "field-refused");
     }
 
     // Others would see another name where a letter can't be shown.
@@ -103,16 +100,6 @@ class RenameView final : public Window
                 known.append(text, start, next - start);
         }
         return known;
-    }
-
-    // Letters, and how many such letters have room: a Chinese one takes that of three others.
-    void RefreshLength() const
-    {
-        const auto& name = _UiInput->Text();
-        const auto letters = engine::CharacterCount(name);
-        const auto room = name.empty() ? maxNameBytes : letters * maxNameBytes / name.size();
-        _LengthLabel->SetText(fmt::format("{}/{}", letters, room));
-        _LengthLabel->SetColor(engine::Color::Parse(letters < room ? "plum" : "tomato"));
     }
 
     void OnClickContinue()

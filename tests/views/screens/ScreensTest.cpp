@@ -385,17 +385,16 @@ TEST_F(ScreensTest, NameAndPictureAreTheServersToTake)
     };
     const struct
     {
-        std::string_view written, shown, length, answer;
+        std::string_view written, shown, answer;
     } refused[] = {
-        {"fat fuck", "fat ****", "8/18", "Please choose another name."},
-        {"\u3000\u00A0", "\u3000\u00A0", "2/7", "Please enter a name."},
-        {"김🎉", "", "0/18", "Please enter a name."}, // no font of the game has them
+        {"fat fuck", "fat ****", "Please choose another name."},
+        {"\u3000\u00A0", "\u3000\u00A0", "Please enter a name."},
+        {"김🎉", "", "Please enter a name."}, // no font of the game has them
     };
-    for (const auto& [written, shown, length, answer] : refused)
+    for (const auto& [written, shown, answer] : refused)
     {
         write(written);
         EXPECT_EQ(Text(RenameView, "Name"), shown);
-        EXPECT_EQ(Text(RenameView, "Length"), length);
         Tap(RenameView, "Continue");
         EXPECT_EQ(Text(ToastView, "Toast"), answer);
         Tap(RenameView, "Close");
@@ -403,7 +402,6 @@ TEST_F(ScreensTest, NameAndPictureAreTheServersToTake)
     }
     write("Zoë 🎉mit 漢字漢字漢字");
     EXPECT_EQ(Text(RenameView, "Name"), "Zoë mit 漢字漢") << "18 bytes at most, and whole characters";
-    EXPECT_EQ(Text(RenameView, "Length"), "11/11");
 
     // Refuses, answers nonsense, stays silent.
     auto& http = engine::Http::Instance();
