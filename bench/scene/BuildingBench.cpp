@@ -17,6 +17,7 @@
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
+#include "ui/windows/WindowControlUtil.h"
 
 namespace game
 {
@@ -72,6 +73,7 @@ engine::World& Building()
     }
     managers.HallManager().LevelUp({299, 0, false});
     managers.ElevatorManager().LevelUp({299, 0, false});
+    WindowControlUtil::CloseAllWindows(); // that tell of new decorations and guests
     FillEverything();
     templates.InstantiateScene("Scenes/Main", world.Root());
     world.Root().Find("Building")->SetActive(true);
