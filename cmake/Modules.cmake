@@ -14,7 +14,9 @@ function(precompile name header)
   target_include_directories(${name} PRIVATE ${PROJECT_SOURCE_DIR}/src)
   target_link_libraries(${name} PRIVATE PkgConfig::LIBRARIES)
   target_precompile_headers(${name} PRIVATE ${header})
-  # The result holds the name of its folder, so ccache compares what it was made of.
+  # The result holds the name of its folder, so ccache compares what it was made of. It keeps no such result: it takes
+  # two headers for one when only their comments differ, and the compiler refuses that.
+  set_target_properties(${name} PROPERTIES CXX_COMPILER_LAUNCHER "")
   set(sum CMakeFiles/${name}.dir/cmake_pch.hxx.pch.sum)
   add_custom_command(OUTPUT ${sum} DEPENDS ${header} DEPFILE ${sum}.d
     COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 "-I$<JOIN:$<TARGET_PROPERTY:${name},INCLUDE_DIRECTORIES>,;-I>"
