@@ -216,7 +216,7 @@ TEST_F(CollectionsTest, WhoReachesTheTopLevelIsSoldNoMoreCards)
     Open(MascotUpgradeView, Collectible("501"));
     EXPECT_FALSE(Find(MascotUpgradeView, "Ok").ActiveInHierarchy());
     Tap(MascotUpgradeView, "Upgrade"); // rests
-    EXPECT_TRUE(WindowControlUtil::HasShowWindow(MascotUpgradeView));
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(ShopView));
 }
 
 TEST_F(CollectionsTest, AMascotHelpsTheMapOnWhichItWorks)
