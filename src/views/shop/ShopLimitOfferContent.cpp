@@ -46,7 +46,6 @@ class ShopLimitOfferContent final : public Item
     {
         ShowOffer();
         RefreshTime();
-        RefreshPriceColor();
         On(MessageName::LimitOfferStateChange, [this] { ShowOffer(); });
         On(MessageName::LimitOfferTimeChange, [this] { RefreshTime(); });
         On(MessageName::DiamondChange, [this] { RefreshPriceColor(); });
@@ -68,6 +67,7 @@ class ShopLimitOfferContent final : public Item
         _TimeBg->SetColor(timeColors.at(std::min(Offers().Index(), timeColors.size() - 1)));
         LocalizationUtil::SetLocalize(*_Name, offer.Name);
         _PriceLabel->SetText(fmt::format("x{}", offer.Price));
+        RefreshPriceColor();
         _SavingLabel->SetText(fmt::format("-{}%", Offers().Saving()));
         ShowOfferTiles(*_Tiles, RewardInfoUtil::GetRewardModelList(offer.RewardInfo));
     }

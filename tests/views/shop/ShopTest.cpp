@@ -248,18 +248,25 @@ TEST_F(ShopTest, ASaleHasABanner)
 
 TEST_F(ShopTest, AnOfferIsTakenForDiamonds)
 {
-    OpenFloors(10);
-    Give(120);
+    OpenFloors(15);
+    Give(220);
     Open(ShopView);
     EXPECT_EQ(Text(ShopView, "Saving"), "-63%");
-    Tap(Find(ShopView, "LimitOffer").FindDeep("Diamonds")->WorldPosition());
-    EXPECT_EQ(Diamonds(), 0);
+    const auto& button = *Find(ShopView, "LimitOffer").FindDeep("Diamonds");
+    Tap(button.WorldPosition());
+    EXPECT_EQ(Diamonds(), 100);
     EXPECT_FALSE(Find(ShopView, "LimitOffer").ActiveSelf());
     WindowControlUtil::CheckQueueWindow();
     Frames(11, 0.05f);
     Tap(RewardView, "Claim");
     EXPECT_EQ(HeldBoxes::Instance().PropNum("20003"), 1);
     EXPECT_EQ(HeldSkipProps::Instance().PropNum("40002"), 1);
+
+    // The next one comes while the shop is open.
+    SetTime(TimeManager::CurrentUtcSeconds() + 13 * 3600);
+    const auto& price = *button.Find("Label")->Get<engine::Label>();
+    EXPECT_EQ(price.Text(), "x90");
+    EXPECT_EQ(price.Color(), engine::Color{}) << "can be paid";
 }
 
 TEST_F(ShopTest, EachCardIsTheirsWhenItComesOut)
