@@ -92,23 +92,25 @@ private:
     }
     template <class T> bool Read(std::string_view name, std::vector<T>& list)
     {
-        list.clear();
         if constexpr (Record<T>)
         {
             const auto records = Records(name);
+            if (records.empty())
+                return false;
+            list.clear();
             for (const auto& record : records)
                 ReadRecord(*record, list.emplace_back());
-            return !records.empty();
         }
         else
         {
             const auto* text = Text(name);
             if (!text)
                 return false;
+            list.clear();
             for (const auto& word : Words(*text))
                 Parse(name, word, list.emplace_back());
-            return true;
         }
+        return true;
     }
     template <class T> static void ReadRecord(Fields& fields, T& value)
     {

@@ -37,10 +37,12 @@ public:
     Ref<Node> _Door;
     std::vector<Ref<Face>> _Faces;
     std::vector<Guest> _Guests;
+    std::vector<int> _Seats{4, 6};
     float _Width = 0;
     void Bind(Fields& fields) override
     {
         fields("_Door", _Door)("_Faces", _Faces).Optional("_Guests", _Guests).Optional("_Width", _Width);
+        fields.Optional("_Seats", _Seats);
     }
     void OnCreate() override { wasBound = bool(_Door); }
     bool wasBound = false;
@@ -89,6 +91,7 @@ TEST_F(TemplateFiles, APieceIsBuiltFromItsParametersAndBoundBeforeItWakes)
     EXPECT_FALSE(built._Door->ActiveSelf());
     EXPECT_EQ(built._Faces.at(1)->mood, Mood::Cross);
     EXPECT_EQ(built._Guests.at(0).face, built._Faces.at(1));
+    EXPECT_EQ(built._Seats, (std::vector{4, 6})) << "what the template doesn't set";
     EXPECT_EQ(node.Tag(), "Window");
     EXPECT_EQ(node.Find("Mia")->Position(), engine::Vec3(19, 7, 0));
     EXPECT_NE(node.Find("Mia/Hat"), nullptr);
