@@ -5,8 +5,10 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <iomanip>
 #include <map>
 #include <optional>
+#include <sstream>
 #include <stdexcept>
 
 #include <fmt/format.h>
@@ -60,21 +62,13 @@ line:
 Names with blanks stand in double quotes. Empty lines and those that start with # are for people.
 )";
 
-std::vector<std::string> WordsOf(std::string_view line)
+std::vector<std::string> WordsOf(const std::string& line)
 {
     std::vector<std::string> words;
-    while (true)
-    {
-        const auto begin = line.find_first_not_of(" \t\r");
-        if (begin == std::string_view::npos)
-            return words;
-        line.remove_prefix(begin);
-        const bool quoted = line.front() == '"';
-        line.remove_prefix(quoted ? 1 : 0);
-        const auto end = std::min(line.find_first_of(quoted ? "\"" : " \t\r"), line.size());
-        words.emplace_back(line.substr(0, end));
-        line.remove_prefix(std::min(end + (quoted ? 1 : 0), line.size()));
-    }
+    std::istringstream rest(line);
+    for (std::string word; rest >> std::quoted(word);)
+        words.push_back(word);
+    return words;
 }
 
 double Number(std::string_view text)
@@ -184,6 +178,7 @@ int Drive::Main(int argc, char** argv, const std::function<void()>& start)
     const std::vector<std::string> words(argv + 1, argv + argc);
     Options options;
     std::optional<double> clock;
+    bool isUnderstood = true;
     for (std::size_t i = 0; i < words.size(); ++i)
     {
         if (words[i] == "--save" && i + 1 < words.size())
@@ -191,13 +186,16 @@ int Drive::Main(int argc, char** argv, const std::function<void()>& start)
         else if (words[i] == "--pictures" && i + 1 < words.size())
             options.pictures = words[++i];
         else if (words[i] == "--clock" && i + 1 < words.size())
-            clock = Number(words[++i]);
+        {
+            clock = ParseNumber<double>(words[++i]);
+            isUnderstood = isUnderstood && clock;
+        }
         else if (words[i] == "--failed")
             options.failed = true;
         else
-            options.save.clear();
+            isUnderstood = false;
     }
-    if (options.save.empty())
+    if (options.save.empty() || !isUnderstood)
     {
         fmt::print("{}\nFigures:\n{}", help, NamedValues::Describe());
         return words == std::vector<std::string>{"--help"} ? EXIT_SUCCESS : EXIT_FAILURE;
@@ -263,7 +261,7 @@ void Drive::ObeyAll()
     session.Quit();
 }
 
-std::string Drive::Obey(std::string_view line)
+std::string Drive::Obey(const std::string& line)
 {
     using Command = std::string (Drive::*)(const Words&);
     static const std::map<std::string, Command, std::less<>> commands{
@@ -494,11 +492,12 @@ std::string Drive::Window(const Words& words)
 
 std::string Drive::Wait(const Words& words)
 {
+    const auto& target = Word(words, 1);
     for (float left = 600;; --left)
     {
         try
         {
-            TouchPoint(Word(words, 1));
+            TouchPoint(target);
             return {};
         }
         catch (const std::invalid_argument&)

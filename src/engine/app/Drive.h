@@ -8,7 +8,6 @@
 #include <memory>
 #include <set>
 #include <string>
-#include <string_view>
 #include <vector>
 
 #include "engine/app/Session.h"
@@ -41,7 +40,7 @@ private:
     ~Drive();
 
     void ObeyAll();
-    std::string Obey(std::string_view line);
+    std::string Obey(const std::string& line);
 
     std::string Run(const Words& words);
     std::string Tap(const Words& words);
