@@ -16,12 +16,12 @@ protected:
     void Begin(std::initializer_list<std::pair<int, int>> foods)
     {
         SetBoard(foods, 5);
-        work.emplace(static_cast<float>(now));
+        work.emplace(now);
     }
     void Pass(double seconds)
     {
-        for (const double end = now + seconds; now < end - 0.001; now += 0.05)
-            work->Pass(static_cast<float>(now));
+        for (const double end = now + seconds; now < end - 0.001; now += 0.02)
+            work->Pass(now);
     }
 
     double now = 0;
@@ -43,7 +43,7 @@ TEST_F(KitchenWorkTest, EachFoodPaysAtItsPace)
 
     // A stall is no income; that is what the time away is for.
     const auto sped = Accounts().CurrentCoins();
-    work->Pass(static_cast<float>(now + 1000));
+    work->Pass(now + 1000);
     EXPECT_EQ(Accounts().CurrentCoins(), sped + earned);
 }
 
