@@ -24,6 +24,8 @@ COMPONENT(CustomerItem)
 
 using engine::Vec3;
 
+// Motions of people: "jinmen" comes in at a door, "daiji" stands and waits, "appear" does so and fades in.
+
 constexpr float nearEnough = 2;
 constexpr float leastExit = 0.3f; // seconds in which somebody can walk out of the car
 

@@ -8,10 +8,11 @@ namespace sounds
 
 struct Instrument
 {
-    // Its overtones are whole multiples, each so many times as strong as the one below it, and fade sooner.
+    // Its overtones are whole multiples: the higher, the weaker and the sooner gone.
     struct Tone
     {
-        double ratio, strength, seconds, overtones;
+        double ratio, strength, seconds;
+        double overtones; // how strong the first of them is beside the tone
     };
     struct Noise
     {

@@ -22,7 +22,7 @@ public:
         int x, y; // pixels, y down
     };
 
-    // Clear room for a picture, with a rim that nothing else touches.
+    // Clear room for a picture, with a rim that nothing else touches. Its page is null when the picture is larger.
     Spot Place(int pictureWidth, int pictureHeight);
 
     // Each page has a solid white spot at this point (0 to 1), for lines and plain areas.

@@ -13,7 +13,7 @@ constexpr std::u32string_view neverFirst =
     U"！％），．：；？］｝～…‥—゛゜";
 constexpr std::u32string_view neverLast = U"$([{£¥‘“‹〈《「『【〔〖〝（［｛￥";
 
-// Behind them: punctuation, brackets, and what phrases end with, mostly particles.
+// What a Japanese phrase ends with: punctuation, brackets, and letters that are mostly particles.
 constexpr std::u32string_view stops = U"、。！？…～・：!?";
 constexpr std::u32string_view closed = U"」』）】〉》";
 constexpr std::u32string_view phraseEnds = U"はがをにでとのもへやてたなばらよねるすうく";

@@ -43,6 +43,7 @@ Table ReadTable()
 }
 
 // The slope at a key between two ways: none at a turning point, otherwise one that keeps the curve from overshooting.
+// The second way begins at turnAt, which is another time when the run begins anew there.
 float SlopeBetween(const Curve::Key& from, const Curve::Key& turn, float turnAt, const Curve::Key& to)
 {
     const float before = turn.at - from.at, after = to.at - turnAt;

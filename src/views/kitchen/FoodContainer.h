@@ -19,10 +19,10 @@ public:
     void UpdateHelpers() const; // turbo and helpers can be seen on each open place
     void GreetBought() const;   // a food has come while the helper buys
 
-    // Its food goes together with the one in the hand, and would take it now.
+    // Its food goes together with the one in the hand.
     bool Fits() const { return _Fit->Host().ActiveSelf(); }
     void ShowFit(bool on) const { _Fit->Host().SetActive(on); }
-    void Reach(bool on) const { _Fit->Play(on); }
+    void Reach(bool on) const { _Fit->Play(on); } // that one is so near that it would go there now
 
     void OnCreate() override;
 
