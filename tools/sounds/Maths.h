@@ -2,13 +2,15 @@
 // machine.
 #pragma once
 
+#include <numbers>
+
 #pragma STDC FP_CONTRACT OFF
 
 namespace sounds
 {
 
 constexpr int rate = 44100; // samples a second
-constexpr double circle = 6.283185307179586;
+constexpr double circle = 2 * std::numbers::pi;
 
 double Sine(double turns);
 double PowerOfTwo(double exponent);

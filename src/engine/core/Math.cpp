@@ -4,6 +4,7 @@
 #include <array>
 #include <charconv>
 #include <cmath>
+#include <numbers>
 #include <stdexcept>
 #include <string>
 
@@ -37,7 +38,7 @@ Vec2 Turned(float degrees)
         return {1, 0};
     if (degrees == 180 || degrees == -180)
         return {-1, 0};
-    const float radians = degrees * 3.14159265358979f / 180;
+    const float radians = degrees * std::numbers::pi_v<float> / 180;
     return {std::cos(radians), std::sin(radians)};
 }
 

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cmath>
+#include <numbers>
 
 #include <glm/geometric.hpp>
 
@@ -47,7 +48,7 @@ void DrawRing(const DrawContext& context, int depth, Vec2 center, Edge inner, Ed
     {
         const auto at = [&](int step, const Edge& edge)
         {
-            const float angle = static_cast<float>(step) * 6.2831853f / steps;
+            const float angle = static_cast<float>(step) * 2 * std::numbers::pi_v<float> / steps;
             return Corner{center + Vec2{std::cos(angle), std::sin(angle)} * edge.radius, edge.color};
         };
         DrawQuad(context, depth, {{at(i, inner), at(i + 1, inner), at(i + 1, outer), at(i, outer)}});

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <map>
 #include <memory>
+#include <numbers>
 #include <stdexcept>
 
 #include <fmt/format.h>
@@ -182,7 +183,7 @@ void Rig::Pose::Mix(const Pose& other, float share)
 
 void Rig::Place(Pose& pose, const Affine& node, std::vector<Affine>& places) const
 {
-    constexpr float radians = 3.14159265f / 180;
+    constexpr float radians = std::numbers::pi_v<float> / 180;
     const Affine drawing{node.x, -node.y, node.Point({-origin.x, origin.y})};
     places.resize(bones.size());
     for (std::size_t i = 0; i < bones.size(); ++i)
