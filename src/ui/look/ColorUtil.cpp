@@ -14,7 +14,7 @@ void UpdateEnoughColor(engine::Label& label, bool enough)
 
 void UpdateEnoughColor(engine::Label& label, int have, int need)
 {
-    label.SetText(have < need ? fmt::format("[FF3A30]{}[-]/{}", have, need) : fmt::format("{}/{}", have, need));
+    label.SetText(have < need ? fmt::format("[{}]{}[-]/{}", RedCode, have, need) : fmt::format("{}/{}", have, need));
 }
 
 } // namespace game::ColorUtil

@@ -6,7 +6,8 @@
 namespace game::ColorUtil
 {
 
-inline const auto RedColor = engine::Color::FromBytes(255, 58, 48);
+inline constexpr std::string_view RedCode = "FF3A30"; // for a part of a text
+inline const auto RedColor = engine::Color::Parse(RedCode);
 
 // Around the texts of a day of the daily bonus: still to come, today, over.
 inline const auto GreenEffectColor = engine::Color::FromBytes(0, 154, 169);
