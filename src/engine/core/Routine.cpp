@@ -37,7 +37,7 @@ void Routine::Pause::await_suspend(Handle routine) const
     auto& task = *routine.promise().task;
     task.next = routine;
     task.wake = wake;
-    task.fromFrame = clock.Frame() + (wake == Wake::EndOfFrame ? 0 : 1);
+    task.fromFrame = clock.Frame() + 1;
     task.fromTime = clock.Now() + seconds;
 }
 

@@ -82,7 +82,13 @@ World::World() : root(Node::Make(""))
 Node* World::Find(std::string_view nameOrPath) const
 {
     Node* found = nullptr;
-    VisitActive(*root, [&](Node& node) { return (found = IsMeant(node, nameOrPath) ? &node : nullptr) != nullptr; });
+    VisitActive(*root,
+                [&](Node& node)
+                {
+                    if (IsMeant(node, nameOrPath))
+                        found = &node;
+                    return found != nullptr;
+                });
     return found;
 }
 

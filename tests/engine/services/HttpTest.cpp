@@ -114,10 +114,7 @@ TEST_F(HttpTest, CarriesBytesAndHeadersBothWays)
 
 TEST_F(HttpTest, FaultsCompleteAsErrors)
 {
-    std::string closed;
-    {
-        closed = Server(nullptr).Address();
-    }
+    const auto closed = Server(nullptr).Address(); // of one that is gone
     const Server cutting([](const std::string&) { return "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nshort"; });
     const Server endless([](const std::string&) { return "HTTP/1.1 200 OK\r\n\r\n" + std::string(20 << 20, 'x'); });
     for (const auto& request :
