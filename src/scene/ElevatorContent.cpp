@@ -46,7 +46,7 @@ class ElevatorContent final : public Item
                    SoundManager::Instance().PlayElevatorClip(AudioClipType::Elevator_Load);
                UpdateCustomerLabel();
            });
-        On(LanguageChange, [this] { UpdateCustomerLabel(); });
+        On({LanguageChange, LevelUpElevator}, [this] { UpdateCustomerLabel(); });
         On(CloseDecorationView,
            [this](BusinessType place)
            {

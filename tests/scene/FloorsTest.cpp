@@ -140,6 +140,24 @@ TEST_F(FloorsTest, PeopleComeAsLongAsThereIsRoom)
     EXPECT_EQ(Customers(BusinessType::Hall), hall.Capacity());
 }
 
+TEST_F(FloorsTest, WhatWasFullHasRoomAfterALevelUp)
+{
+    Open();
+    for (const auto& [type, node] : {std::pair(BusinessType::Hall, building->FindDeep("Hall")),
+                                     {BusinessType::Elevator, building->FindDeep("Car")},
+                                     {BusinessType::Bi_1, &Floor(1)}})
+    {
+        auto& place = managers.Place(type);
+        const auto& count = *node->FindDeep("Customers")->GetInChildren<engine::Label>();
+        const int capacity = place.Capacity();
+        Place(type, capacity);
+        EXPECT_TRUE(count.Text().ends_with(" full")) << count.Text();
+        while (place.Capacity() == capacity)
+            place.LevelUp({1, 0, false});
+        EXPECT_EQ(count.Text(), std::to_string(capacity));
+    }
+}
+
 TEST_F(FloorsTest, TheElevatorBringsPeopleWhereThereIsRoom)
 {
     managers.BiDataManager().UnlockBi(2);
