@@ -36,7 +36,7 @@ class EarnSpeedContent final : public Item
         UpdateKitchenState();
         using enum MessageName;
         On({UnlockNewBusiness, LevelUpBusiness, BiCustomerStateChange, EffectsChange, LanguageChange, AddFood,
-            RemoveFood},
+            MergeFood, RemoveFood},
            [this] { UpdateProfits(); });
         On(SwitchKitchenShowState, [this] { UpdateKitchenState(); });
     }

@@ -6,6 +6,7 @@
 #include "game/building/CustomerManager.h"
 #include "game/events/HolidayGiftManager.h"
 #include "game/features/Features.h"
+#include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
@@ -53,6 +54,21 @@ TEST_F(MainViewTest, TheKitchenHasMoneyOfItsOwn)
     KitchenViewUtil::ShowKitchen();
     EXPECT_FALSE(IsShown("Cash") || IsShown("CashRate"));
     EXPECT_TRUE(IsShown("Coins") && IsShown("CoinRate"));
+
+    // What becomes of two foods earns more than they did.
+    auto& kitchen = managers.FoodDataManager();
+    for (const int level : {4, 2, 2})
+        kitchen.AddDebugFood(level);
+    std::vector<int> pair;
+    for (const auto& food : kitchen.Foods().All())
+    {
+        if (food.FoodLevel == 2)
+            pair.push_back(food.FoodPosition);
+    }
+    const auto before = Text(MainView, "CoinRate");
+    kitchen.MergeFood(pair.at(0), pair.at(1));
+    EXPECT_NE(Text(MainView, "CoinRate"), before);
+
     Tap(MainView, "Kitchen");
     EXPECT_TRUE(IsShown("Cash"));
 }
