@@ -19,8 +19,8 @@ public:
     void InitData(int id) { businessType = static_cast<BusinessType>(id); }
 
     bool IsSite() const; // closed, and not paid for
-    // It is closed, and the player has all that it takes.
-    bool CanOpen() const { return !isOpen && shownConditions == std::pair(true, true); }
+    // It is such a site, and the player has all that it takes.
+    bool CanOpen() const { return IsSite() && shownConditions == std::pair(true, true); }
 
 private:
     void OnItemInit() override;

@@ -35,7 +35,7 @@ class LevelUpBeat final : public Item
             nextLook = engine::Now() + 0.5f;
             holdsUp = CustomerFlow::NewestFloorIsEmpty() && CustomerFlow::Bottleneck() == _Place;
         }
-        const bool isWanted = holdsUp && _Ready->ActiveSelf();
+        const bool isWanted = holdsUp && _Ready->ActiveInHierarchy(); // no more at the top
         if (std::exchange(beats, isWanted) == isWanted)
             return;
         _Face->repeat = isWanted ? engine::Repeat::PingPong : engine::Repeat::Once;

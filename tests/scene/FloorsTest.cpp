@@ -123,6 +123,30 @@ TEST_F(FloorsTest, WhatHoldsThePeopleUpBeats)
     EXPECT_FALSE(beats("Elevator"));
 }
 
+TEST_F(FloorsTest, TheWayDownCallsAsLongAsTheHallCanRise)
+{
+    OpenUpTo(6);
+    Open();
+    managers.CurrencyManager().CashChange({1, 60}, true);
+    MessageManager::Instance().SendMessage(MessageName::UpdateBusinessPosToCenter, BusinessType::Bi_6);
+    const auto raise = [this](BusinessType type)
+    {
+        while (!managers.Place(type).ReachHighestLevel())
+            managers.Place(type).LevelUp({1, 0, false});
+    };
+    const auto calls = [this]
+    {
+        Workload::Instance().NoteCashier(6, false, 60);
+        Frames(11, 0.1f);
+        EXPECT_EQ(CustomerFlow::Bottleneck(), BusinessType::Hall);
+        return building->FindDeep("DownDot")->ActiveInHierarchy();
+    };
+    raise(BusinessType::Elevator);
+    EXPECT_TRUE(calls());
+    raise(BusinessType::Hall);
+    EXPECT_FALSE(calls());
+}
+
 TEST_F(FloorsTest, PeopleComeAsLongAsThereIsRoom)
 {
     Open();
