@@ -66,7 +66,7 @@ void ShopGoods::OnItemInit()
     using enum MessageName;
     On(DiamondChange, [this] { RefreshPriceColor(); });
     On({FreeFrequencyChange, FreeFrequencyTimeChange, FinishGuideBlock}, [this] { RefreshFreeTimes(); });
-    On({IncomePropNumChange, SkipPropNumChange}, [this] { RefreshProp(); });
+    On({IncomePropNumChange, SkipPropNumChange, FinishGuideBlock}, [this] { RefreshProp(); });
     On(FinishGuideBlock, [this] { RefreshCards(); });
 
     OnClick(_FreeBtn, [this] { OnClickFree(); }, {}); // of the lesson's box only the opening is heard

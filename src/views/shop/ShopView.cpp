@@ -83,7 +83,7 @@ class ShopView final : public Window
         SendEnterGuideTrigger(section);
         LogSection(section);
         CountOpening();
-        On(MessageName::LimitOfferStateChange,
+        On({MessageName::LimitOfferStateChange, MessageName::UnlockAction},
            [this]
            {
                ShowSections();
