@@ -40,11 +40,6 @@ BusinessDataManager& Businesses()
     return Managers().BiDataManager();
 }
 
-CustomerManager& Customers()
-{
-    return Managers().CustomerManager();
-}
-
 bool FoodIsKnown(int id)
 {
     return SceneLevelManager::Instance().IsEvent() || Managers().FoodDataManager().BiFoodUnlock(std::to_string(id));
@@ -74,7 +69,7 @@ void BusinessItem::OnItemInit()
     _CookSkeletonAnim->SetData(ThemeUtil::GetCashierDataAsset(businessType));
     _CookSkeletonAnim->Play("animation01", true);
     RefreshLockState();
-    UpdateCustomerNumLabel();
+    _Customers->Show(businessType);
     UpdateIncomePropInfo();
     UpdateCellLabel();
     Parent::OnItemInit();
@@ -117,7 +112,7 @@ void BusinessItem::ListenToMessages()
     On(LanguageChange,
        [this]
        {
-           UpdateCustomerNumLabel();
+           _Customers->Show(businessType);
            UpdateCellLabel();
        });
 }
@@ -126,7 +121,7 @@ void BusinessItem::OnLevelUp()
 {
     Refresh();
     ShowPrice();
-    UpdateCustomerNumLabel();
+    _Customers->Show(businessType);
     _BiCusContent->UpdateEatingTime();
     _BiCusContent->UpdateData();
 }
@@ -258,14 +253,9 @@ void BusinessItem::OnCustomerNumberChange(bool added)
 {
     if (!added)
         ShowPayment();
-    UpdateCustomerNumLabel();
-    if (Customers().IsEmpty(businessType))
+    _Customers->Show(businessType);
+    if (Managers().CustomerManager().IsEmpty(businessType))
         _BiCusContent->CustomerNone();
-}
-
-void BusinessItem::UpdateCustomerNumLabel()
-{
-    _Customers->Show(Customers().CurCustomerNum(businessType), Place().Capacity());
 }
 
 void BusinessItem::UpdateIncomePropInfo() const

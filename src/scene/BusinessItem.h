@@ -44,7 +44,6 @@ private:
     void OnCustomerNumberChange(bool added);
     void ShowPayment();
     void ShowPaySlider(bool on);
-    void UpdateCustomerNumLabel();
     void UpdateIncomePropInfo() const;
     void UpdateCellLabel() const;
 

@@ -1,6 +1,9 @@
 #include "scene/CustomerCount.h"
 
 #include "engine/core/Templates.h"
+#include "game/building/CustomerManager.h"
+#include "game/building/Place.h"
+#include "game/SingletonManager.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/texts/LocalizeKeyConst.h"
 
@@ -9,9 +12,10 @@ namespace game
 
 COMPONENT(CustomerCount)
 
-void CustomerCount::Show(int number, int capacity) const
+void CustomerCount::Show(BusinessType place) const
 {
-    if (capacity > 0 && number >= capacity)
+    const int number = Managers().CustomerManager().CurCustomerNum(place);
+    if (number > 0 && number >= Managers().Place(place).Capacity())
         LocalizationUtil::SetLabel(LocalizeKeyConst::CUSTOMERS_FULL, *_Label, std::to_string(number));
     else
         _Label->SetText(std::to_string(number));

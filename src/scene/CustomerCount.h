@@ -3,6 +3,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/widgets/Label.h"
+#include "foundation/towns/BusinessType.h"
 
 namespace game
 {
@@ -10,7 +11,7 @@ namespace game
 class CustomerCount final : public engine::Component
 {
 public:
-    void Show(int number, int capacity) const; // without a capacity the place is never full
+    void Show(BusinessType place) const;
 
 private:
     engine::Ref<engine::Label> _Label;

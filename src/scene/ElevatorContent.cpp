@@ -5,11 +5,8 @@
 #include "engine/draw/Screen.h"
 #include "engine/motion/Particles.h"
 #include "engine/widgets/ProgressBar.h"
-#include "game/building/CustomerManager.h"
 #include "game/building/CustomerMoveController.h"
-#include "game/building/Place.h"
 #include "game/maps/MapWork.h"
-#include "game/SingletonManager.h"
 #include "scene/CustomerCount.h"
 #include "scene/ElevatorDecoration.h"
 #include "ui/messages/MessageName.h"
@@ -36,7 +33,7 @@ class ElevatorContent final : public Item
         figures.SetElevatorTransform(*_PeopleTrans);
         figures.InitElCustomer();
         ShowCar();
-        UpdateCustomerLabel();
+        _Customers->Show(BusinessType::Elevator);
 
         using enum MessageName;
         On(ElCustomerNumberChange,
@@ -44,9 +41,9 @@ class ElevatorContent final : public Item
            {
                if (IsInSight())
                    SoundManager::Instance().PlayElevatorClip(AudioClipType::Elevator_Load);
-               UpdateCustomerLabel();
+               _Customers->Show(BusinessType::Elevator);
            });
-        On({LanguageChange, LevelUpElevator}, [this] { UpdateCustomerLabel(); });
+        On({LanguageChange, LevelUpElevator}, [this] { _Customers->Show(BusinessType::Elevator); });
         On(CloseDecorationView,
            [this](BusinessType place)
            {
@@ -71,13 +68,6 @@ class ElevatorContent final : public Item
         _Elevator->SetPosition(0, car.Height());
         _CusSlider->SetValue(car.Progress());
         _CusSlider->Host().SetScale(car.Progress() > 0 ? 1.0f : 0.0f);
-    }
-
-    void UpdateCustomerLabel() const
-    {
-        auto& managers = Managers();
-        _Customers->Show(managers.CustomerManager().CurCustomerNum(BusinessType::Elevator),
-                         managers.Place(BusinessType::Elevator).Capacity());
     }
 };
 COMPONENT(ElevatorContent)

@@ -1,8 +1,6 @@
 // The hall, where customers arrive.
 #include "engine/core/Templates.h"
-#include "game/building/CustomerManager.h"
 #include "game/building/CustomerMoveController.h"
-#include "game/SingletonManager.h"
 #include "scene/BuildingItem.h"
 #include "scene/CustomerCount.h"
 #include "scene/CustomerItem.h"
@@ -35,21 +33,21 @@ private:
         auto& figures = CustomerMoveController::Instance();
         figures.SetHallTransform(*_CusParTrans);
         figures.InitHallCustomer();
-        RefreshCustomerCount();
+        _Customers->Show(businessType);
         Parent::OnItemInit();
 
-        On(MessageName::LanguageChange, [this] { RefreshCustomerCount(); });
+        On(MessageName::LanguageChange, [this] { _Customers->Show(businessType); });
         On(MessageName::CustomerNumberChange,
            [this](BusinessType place)
            {
                if (place == businessType)
-                   RefreshCustomerCount();
+                   _Customers->Show(businessType);
            });
         On(MessageName::LevelUpHall,
            [this]
            {
                Refresh();
-               RefreshCustomerCount();
+               _Customers->Show(businessType);
            });
         On(MessageName::CloseDecorationView,
            [this](BusinessType place)
@@ -72,11 +70,6 @@ private:
     {
         return std::ranges::any_of(_CusParTrans->Children(),
                                    [](const auto& person) { return person->template Get<CustomerItem>()->IsInDoor(); });
-    }
-
-    void RefreshCustomerCount() const
-    {
-        _Customers->Show(Managers().CustomerManager().CurCustomerNum(businessType), Place().Capacity());
     }
 };
 COMPONENT(HallItem)
