@@ -57,6 +57,9 @@ void BuildingItem::OnItemInit()
     using enum MessageName;
     const auto isOurDirector = [this](BusinessType type) { return type == ThemedBusiness(businessType).Type; };
     On({OnWindowClose, SwitchKitchenShowState}, [this] { PointOutNewDirector(); });
+    // Nobody buys on beneath a window or a lesson that has come meanwhile.
+    On(OnWindowShow,
+       [this] { pressed = pressed && !WindowControlUtil::HasPopUpWindow() && !GuideManager::Instance().IsGuiding(); });
     On(CashChange, [this] { OnCashChange(); });
     On(PlusLevelMainStateChange, [this] { UpdateData(); });
     On(UnlockNewDirector,
