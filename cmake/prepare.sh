@@ -42,7 +42,13 @@ build()
         esac
     done
     say "Building in $folder"
-    is_set_up "$folder" ||
-        cmake --fresh -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-16 "${options[@]}" --log-level=WARNING
-    cmake --build "$folder" "${targets[@]}"
+    mkdir -p "$folder"
+    (
+        # Two at once would take each other's files, and headers that change later would go unnoticed. What a killed
+        # build has left running counts, too.
+        flock --nonblock 9 || { say "Waiting for another build there"; flock 9; }
+        is_set_up "$folder" ||
+            cmake --fresh -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-16 "${options[@]}" --log-level=WARNING
+        cmake --build "$folder" "${targets[@]}"
+    ) 9<"$folder"
 }
