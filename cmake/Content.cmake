@@ -42,6 +42,11 @@ foreach(folder Effects Music)
   endforeach()
 endforeach()
 add_custom_target(sound_content DEPENDS ${audio})
+file(GLOB leftovers ${CMAKE_BINARY_DIR}/content/Audio/*)
+list(REMOVE_ITEM leftovers ${audio})
+if(leftovers) # their descriptions are gone
+  file(REMOVE ${leftovers})
+endif()
 add_dependencies(content sound_content)
 
 # Configuration tables. A rule that does not hold stops the build and names table, line and rule.
@@ -52,10 +57,12 @@ target_compile_definitions(tools_tables INTERFACE TABLE_SOURCES="${PROJECT_SOURC
 
 set(tables ${PROJECT_SOURCE_DIR}/content/Tables)
 file(GLOB_RECURSE table_sources CONFIGURE_DEPENDS ${tables}/*.csv ${tables}/*.json)
+set(tables_listed ${CMAKE_BINARY_DIR}/tables.txt) # changes when one is added, renamed or deleted
+file(CONFIGURE OUTPUT ${tables_listed} CONTENT "${table_sources}")
 set(tables_made ${CMAKE_BINARY_DIR}/content/CSV/made) # goes with the folder
 add_custom_command(OUTPUT ${tables_made}
   COMMAND tables ${tables} ${CMAKE_BINARY_DIR}/content/CSV
   COMMAND ${CMAKE_COMMAND} -E touch ${tables_made}
-  DEPENDS tables ${table_sources} VERBATIM)
+  DEPENDS tables ${table_sources} ${tables_listed} VERBATIM)
 add_custom_target(table_content DEPENDS ${tables_made})
 add_dependencies(content table_content)

@@ -1,5 +1,6 @@
 // What is heard, and when.
 #include "engine/services/Audio.h"
+#include "engine/services/Content.h"
 #include "game/Game.h"
 #include "ui/SoundManager.h"
 
@@ -48,6 +49,25 @@ TEST_F(SoundTest, ObeysThePlayer)
     EXPECT_TRUE(audio.IsMusicPlaying());
     sound.ChangeAudioSourceState(false);
     EXPECT_FALSE(audio.IsMusicPlaying());
+}
+
+TEST_F(SoundTest, FindsAllThatItPlays)
+{
+    audio.TakePlayed();
+    for (const auto& clip : NamesOf(AudioClipType{}).Members())
+        for (int kind = 0; kind < 4 && clip.name != "BGM"; ++kind)
+            sound.PlayAudioClip(static_cast<AudioClipType>(clip.value));
+    auto names = Heard();
+    for (const auto& town : towns)
+    {
+        Enter(town.Id);
+        sound.InitBGM();
+        names.push_back(audio.Music());
+    }
+    sound.SetFilmShown(true);
+    names.push_back(audio.Music());
+    for (const auto& name : names)
+        EXPECT_TRUE(engine::Content::Instance().Find(name, {".ogg", ".wav"})) << name;
 }
 
 // Ten calls in little more than a second, each of them from two places at once.

@@ -58,6 +58,7 @@ TableSet MakeTables(const fs::path& sources, const nlohmann::ordered_json& balan
 
 void WriteTables(const TableSet& all, const fs::path& output)
 {
+    fs::remove_all(output / "AB"); // some may be of tables that are gone
     for (const auto& [place, table] : all)
     {
         const auto text = table.Written();
