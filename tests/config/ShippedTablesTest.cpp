@@ -57,8 +57,7 @@ void ReadMapTables(SceneId map)
 TEST(ShippedTables, CanAllBeRead)
 {
     const auto groups = engine::Content::Instance().Root() / "CSV/AB";
-    if (!std::filesystem::exists(groups))
-        GTEST_SKIP() << "the content is not built";
+    ASSERT_TRUE(std::filesystem::exists(groups));
 
     auto& saved = CommonDataHandle::Instance();
     const auto readAll = []

@@ -94,8 +94,7 @@ private:
 TEST_F(TemplatesTest, AllCanBeUsed)
 {
     const auto& root = engine::Content::Instance().Root();
-    if (!std::filesystem::exists(root / "Prefabs"))
-        GTEST_SKIP() << "the content is not built";
+    ASSERT_TRUE(std::filesystem::exists(root / "Prefabs"));
     templates.SetRoot(root);
     for (const auto* folder : {"Prefabs", "Scenes"})
     {
