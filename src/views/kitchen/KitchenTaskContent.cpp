@@ -33,12 +33,7 @@ class KitchenTaskContent final : public Item
 
     void OnItemInit() override
     {
-        OnClick(Host(),
-                []
-                {
-                    if (Kitchen().KitchenTaskComplete())
-                        Kitchen().GetKitchenFoodReward();
-                });
+        OnClick(Host(), [] { Kitchen().GetKitchenFoodReward(); });
         RefreshTask();
         On(MessageName::KitchenTaskStateChange, [this] { RefreshTask(); });
     }
