@@ -91,6 +91,12 @@ public:
     }
 };
 
+Routine Hold(std::shared_ptr<int> goods)
+{
+    co_await NextFrame{};
+    ++*goods;
+}
+
 using Steps = std::vector<std::string>;
 
 } // namespace
@@ -158,6 +164,15 @@ TEST_F(Routines, SomeWaitForThePictureOfTheFrame)
     EXPECT_EQ(stage.steps, (Steps{"photo"}));
     Frames(1);
     EXPECT_EQ(stage.steps.back(), "second photo");
+}
+
+TEST_F(Routines, WhatTheyHeldIsFreeAfterwards)
+{
+    const auto goods = std::make_shared<int>();
+    stage.StartRoutine(Hold(goods));
+    Frames(2);
+    EXPECT_EQ(*goods, 1);
+    EXPECT_EQ(goods.use_count(), 1);
 }
 
 TEST_F(Routines, SwitchingTheNodeOffEndsThem)

@@ -61,6 +61,15 @@ TEST_F(Scene, HooksComeInOrderAndOnlyToActiveNodes)
     EXPECT_EQ(parent.ChildCount(), 0);
     Frames(1);
     EXPECT_EQ(Diary::Take(), (Hooks{"parent.update", "child.disable", "child.destroy"}));
+
+    auto& late = parent.AddChild("late");
+    late.Add<Diary>();
+    late.SetActive(false);
+    Frames(1);
+    EXPECT_EQ(Diary::Take(), (Hooks{"late.create", "late.enable", "late.disable", "parent.update"}));
+    late.SetActive(true);
+    Frames(1);
+    EXPECT_EQ(Diary::Take(), (Hooks{"late.enable", "late.start", "parent.update", "late.update"}));
 }
 
 TEST_F(Scene, AComponentIsActiveWhileNothingAboveItIsOff)

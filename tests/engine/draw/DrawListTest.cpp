@@ -139,6 +139,11 @@ TEST_F(DrawListTest, JoinsWhatMayBeDrawnTogether)
     EXPECT_EQ(list.DrawCalls(), 4);
     EXPECT_EQ(At(270, 0), 0x00FF00u);
     EXPECT_EQ(At(350, 0), 0xFF0000u);
+
+    for (auto* color : {&red, &green, &red}) // small ones, too
+        AddTile(root, *color, 300, 500).half = 10;
+    Show();
+    EXPECT_EQ(At(300, 500), 0xFF0000u);
 }
 
 TEST_F(DrawListTest, LeavesOutWhatIsCovered)

@@ -228,6 +228,19 @@ TEST_F(Touch, OneTapTooManyPaysNothing)
     EXPECT_EQ(cards, 0);
     EXPECT_EQ(taps, "");
 
+    // Also when there is something to tap below the other one.
+    Frames(10);
+    Key(ui, "beside", {-400, 0}, {200, 100});
+    card.SetActive(true);
+    cards = 2;
+    for (const float thumb : {-400, 10, -400, 10})
+    {
+        Tap({thumb, 0});
+        Frames(6, 0.1f);
+    }
+    EXPECT_EQ(taps, "beside ");
+    taps.clear();
+
     // One finger that wanders is only where it is.
     Frames(10);
     card.SetActive(true);

@@ -161,6 +161,8 @@ TEST_F(Widgets, ThePlayerWritesCharactersNotBytes)
     finger.Write("aé寿");
     finger.Press(Key::Backspace);
     finger.Press(Key::Left);
+    finger.Press(Key::Left);
+    finger.Press(Key::Right);
     finger.Write("寿司");
     finger.Write("xyz");
     finger.Press(Key::Delete);
