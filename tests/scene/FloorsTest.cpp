@@ -337,6 +337,8 @@ TEST_F(FloorsTest, AHeldButtonBuysFasterAndFaster)
     const int level = business.Level();
     Frames(10);
     EXPECT_EQ(business.Level(), level);
+    EXPECT_EQ(Floor(1).FindDeep("Money")->Find("Price")->Get<engine::Label>()->Text(),
+              managers.BiDataManager().FoodPrice(1).ToString());
 }
 
 TEST_F(FloorsTest, AFloorThatCanBePaidShinesWhileItsDishIsMissing)
@@ -438,6 +440,7 @@ TEST_F(FloorsTest, TheNextFloorIsSeenWholeOrNotAtAll)
                 EXPECT_TRUE(hidden < 1 || hidden > siteHeight - slabHeight - 1)
                     << open << " floors, " << height << " high, " << place << ": " << hidden;
             };
+            EXPECT_EQ(building->FindDeep("Businesses")->ChildCount(), open + 1);
             expectRest("at the start");
             MessageManager::Instance().SendMessage(MessageName::UpdateBusinessPosToCenter,
                                                    static_cast<BusinessType>(std::max(open - 2, 1)));

@@ -366,6 +366,13 @@ TEST_F(WindowTest, TakesNoTapsAtFirstWhenItOpensByItself)
     window = WindowControlUtil::GetWindowObject(WindowID::RewardView);
     ASSERT_NE(window, nullptr);
     EXPECT_EQ(finger.Touched(middle), window->Find("Frame"));
+    Frames(4, 0.2f);
+    tap(middle);
+    WindowControlUtil::CheckQueueWindow();
+    Open(WindowID::RewardView);
+    WindowControlUtil::CheckQueueWindow();
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(WindowID::RewardView));
+    EXPECT_EQ(finger.Touched(middle), nullptr) << "it comes by itself";
 }
 
 TEST_F(WindowTest, ClosingWindowsEndWithTheMap)
@@ -416,6 +423,10 @@ TEST_F(WindowTest, OneGoesBackInItToWhatItHidOrByItsCross)
     EXPECT_EQ(goBack(), "MainView ShopView");
     EXPECT_EQ(goBack(), "MainView ShopView") << "a step of its own";
     EXPECT_EQ(goBack(), "MainView ShopView");
+    Write("SplashView", "Fixed", R"(<Panel sorting-order="2000"/>)");
+    Open(WindowID::SplashView);
+    EXPECT_EQ(goBack(), "MainView ShopView SplashView") << "nobody sees what would close";
+    WindowControlUtil::CloseWindow(WindowID::SplashView);
     Open(WindowID::OfflineView);
     WindowControlUtil::CheckQueueWindow();
     EXPECT_EQ(goBack(), "MainView ShopView OfflineView") << "it covers the cross";

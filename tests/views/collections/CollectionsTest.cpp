@@ -284,12 +284,22 @@ TEST_F(CollectionsTest, AMascotWhomNobodyHasMetCanBeHadForUniversalCards)
     EXPECT_EQ(Text(MascotExchangeInfoView, "Cards"), "1/2");
 }
 
-TEST_F(CollectionsTest, InAnEventAMissingMascotLeadsToItsGoals)
+TEST_F(CollectionsTest, AMissingMascotLeadsToTheFestivals)
 {
+    const auto look = [this]
+    {
+        Open(MascotView);
+        Tap(MascotView, "Enter");
+    };
+    look();
+    EXPECT_EQ(Text(ToastView, "Toast"), "Opens together with floor 14.");
+    SaveFloors(14);
+    Reload();
+    look();
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(EventView));
     Enter(SceneId::Event1);
-    Open(MascotView);
-    Tap(MascotView, "Enter");
-    EXPECT_TRUE(WindowControlUtil::HasShowWindow(EventTaskView));
+    look();
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(EventTaskView)) << "its goals";
 }
 
 } // namespace

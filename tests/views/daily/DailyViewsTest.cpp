@@ -67,6 +67,13 @@ TEST_F(DailyViewsTest, TodaysSheetIsTheButton)
     EXPECT_TRUE(Part(DailyBonusView, "Day1", "Done").ActiveSelf());
     EXPECT_FALSE(Part(DailyBonusView, "Day1", "Tap").ActiveSelf());
     EXPECT_TRUE(Find(DailyBonusView, "Video").ActiveSelf()) << "one more gift is left";
+    WindowControlUtil::CloseWindow(RewardView);
+    Hear();
+    Tap(DailyBonusView, "Video");
+    engine::Platform::Instance().Update(); // ends it
+    Hear();
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(RewardView));
+    EXPECT_FALSE(Find(DailyBonusView, "Video").ActiveSelf());
 }
 
 TEST_F(DailyViewsTest, TasksPayAndTiersTellWhatTheyWillPay)

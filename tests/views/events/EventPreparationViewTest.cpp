@@ -55,8 +55,12 @@ TEST_F(EventPreparationViewTest, ThePlayerChoosesTenAndTheirOrder)
     EXPECT_EQ(Text(EventPreparationView, "Count"), "2/10");
     Drag("Place1", "Place3");
     EXPECT_EQ(Stalls(), (std::vector{0, 9, 12, 0, 0, 0, 0, 0, 0, 0}));
+    const auto food = [](std::string_view place)
+    { return Find(EventPreparationView, place).FindDeep("Food")->Get<engine::Sprite>()->SpriteName(); };
+    const auto left = food("Place2"), right = food("Place3");
     Drag("Place2", "Place3");
     EXPECT_EQ(Stalls(), (std::vector{0, 12, 9, 0, 0, 0, 0, 0, 0, 0}));
+    EXPECT_EQ(food("Place2") + food("Place3"), right + left);
     Drag("Place2", "ByCountry");
     EXPECT_EQ(Stalls(), (std::vector{0, 12, 9, 0, 0, 0, 0, 0, 0, 0}));
 
@@ -70,6 +74,9 @@ TEST_F(EventPreparationViewTest, ThePlayerChoosesTenAndTheirOrder)
     Tap("ByLevel");
     EXPECT_EQ(FirstCard(), "Main-11");
     EXPECT_FALSE(Find(EventPreparationView, "ByCountry").ActiveSelf());
+    Tap("Unfold");
+    Tap("ByCountry");
+    EXPECT_FALSE(Find(EventPreparationView, "ByLevel").ActiveSelf());
 }
 
 TEST_F(EventPreparationViewTest, TheWayOutLeadsBackToTheFestivalsPage)

@@ -46,6 +46,11 @@ TEST_F(RankRewardViewTest, HonoursTheWinnersOnceTheFinalBoardIsThere)
     EXPECT_FALSE(Find(RankRewardView, "Podium").ActiveSelf());
     Hear(30);
     EXPECT_TRUE(Find(RankRewardView, "Podium").ActiveSelf());
+    EXPECT_FALSE(Find(RankRewardView, "You").ActiveSelf());
+    WindowControlUtil::CloseWindow(RankRewardView);
+    Hear(3);
+    UICenterMasterManager::Instance()->ShowWindow(RankRewardView, PromisedReward{.Rank = 3});
+    EXPECT_TRUE(Find(RankRewardView, "You").ActiveSelf());
 }
 
 } // namespace game

@@ -252,6 +252,18 @@ TEST_F(GuideViewTest, LetsGoWithoutATarget)
     EXPECT_EQ(other.taps, 1);
 }
 
+// A price that can't be paid, for one.
+TEST_F(GuideViewTest, LetsGoOfATargetThatDoesNothing)
+{
+    Target target;
+    Add(target, "BiLevelUpBtn1", {200, 100});
+    Begin();
+    for (int i = 0; i < 30 && GuideManager::Instance().IsGuiding(); ++i)
+        Tap(target.node->WorldPosition());
+    EXPECT_EQ(target.taps, 21);
+    EXPECT_EQ(std::exchange(errors, {}).size(), 1);
+}
+
 // Maple asks for a tap on the box, so it waits for one. Her words go with it.
 TEST_F(GuideViewTest, TheFirstBoxOpensAtATap)
 {

@@ -58,7 +58,11 @@ protected:
     {
         return *Find(MainView, "Foods").Find(std::to_string(position))->Get<FoodContainer>();
     }
-    static int Shown(int position) { return Place(position).Food().Food().FoodLevel; }
+    static int Shown(int position)
+    {
+        const auto& food = Place(position).Food();
+        return food.Host().ActiveSelf() ? food.Food().FoodLevel : 0;
+    }
     void Lift(int position, const engine::Node& over) { Carry(Place(position).Host(), over); }
     void Drag(int position, const engine::Node& to) { ViewTest::Drag(Place(position).Host(), to); }
     void Drag(int position, int to) { Drag(position, Place(to).Host()); }
@@ -204,11 +208,13 @@ TEST_F(KitchenViewTest, WhatMergesLiesAboveTheLids)
 {
     SetBoard({{1, 1}, {2, 1}}, 2);
     Kitchen().MergeFood(1, 2);
+    Kitchen().AddFood(1, false); // where one is just leaving
     const auto isAbove = [] { return Place(2).Food().Host().Get<engine::Panel>()->Enabled(); };
     Frames(5, 0.02f);
     EXPECT_TRUE(isAbove());
     Frames(20, 0.1f);
     EXPECT_FALSE(isAbove());
+    ExpectRest();
 }
 
 // A helper merges at any time.
@@ -247,6 +253,7 @@ TEST_F(KitchenViewTest, TheBinPaysAndAsksForTheBestFood)
         Drag(2, trash);
         ASSERT_TRUE(WindowControlUtil::HasShowWindow(RmFoodToastView));
         Frames(10, 0.1f);
+        EXPECT_EQ(Text(RmFoodToastView, "Price"), "+" + Kitchen().GetFoodConfig(3).SellPrice.ToString());
         Tap(RmFoodToastView, answer);
         Frames(10, 0.1f);
         EXPECT_EQ(Shown(2), left);
@@ -341,7 +348,10 @@ TEST_F(KitchenViewTest, AQuietHintMergesNothingThatTheGuestWants)
     const auto open = Find(WeakGuideView, "Drag").Get<DragHint>()->Touchable();
     EXPECT_NE(std::ranges::find(open, &Find(MainView, "Order")), open.end());
     for (int place = 1; place <= 4; ++place)
+    {
         EXPECT_EQ(std::ranges::find(open, &Place(place).Host()) != open.end(), place % 2 == 0) << place;
+        EXPECT_EQ(Place(place).Host().FindDeep("Order")->ActiveSelf(), place % 2 == 0) << place;
+    }
 }
 
 TEST_F(KitchenViewTest, AHelperWorksWhenTheWindowIsLeft)
@@ -417,6 +427,9 @@ TEST_F(KitchenViewTest, AHelperTakesNothingForWhatHasNoRoom)
     for (int used = 0; used <= pack / 2; ++used)
     {
         EXPECT_EQ(Accounts().CurrentDiamondNum(), price) << used;
+        if (used == pack / 2)
+            EXPECT_EQ(Find(AutoMergeView, "Diamonds").Find("Label")->Get<engine::Label>()->Text(),
+                      fmt::format("+{}", used));
         Tap(AutoMergeView, "Free");
         engine::Platform::Instance().Update();
         Tap(AutoMergeView, "Diamonds");
@@ -425,6 +438,15 @@ TEST_F(KitchenViewTest, AHelperTakesNothingForWhatHasNoRoom)
     }
     EXPECT_EQ(free.TodayFreeFrequency(FreeTimesType::AutoMerge), freeToday - 1);
     EXPECT_EQ(uses.ResidualTimes(), uses.Config().MaxNum);
+
+    // Nor is it free for ever.
+    while (free.HasFreeTimes(FreeTimesType::AutoMerge))
+        FreeTimesManager::Instance().AddFreeFrequency(FreeTimesType::AutoMerge);
+    for (int i = 0; i < pack; ++i)
+        uses.MinusTimes();
+    Tap(AutoMergeView, "Free");
+    engine::Platform::Instance().Update();
+    EXPECT_EQ(uses.ResidualTimes(), uses.Config().MaxNum - pack);
 }
 
 } // namespace

@@ -81,6 +81,9 @@ TEST_F(RankViewTest, ShowsEverybodyWhoIsThere)
         if (count > 1)
             EXPECT_EQ(rows[1], "2 Mia");
     }
+    Tap(RankView, "Coins");
+    EXPECT_TRUE(Find(RankView, "Coins").Find("On")->ActiveSelf());
+    EXPECT_FALSE(Find(RankView, "Cash").Find("On")->ActiveSelf());
     const auto& places = Find(RankView, "Rows").Children();
     EXPECT_LT(places.back()->Position().y, places.front()->Position().y) << "one below the other, also who came later";
 }

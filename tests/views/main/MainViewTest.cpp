@@ -1,19 +1,26 @@
 // The main screen as the player uses it: what it shows of the game, and where its buttons lead.
+#include "engine/services/Http.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Sprite.h"
+#include "foundation/numbers/RandomUtil.h"
 #include "game/boosts/FreeTimesManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/CustomerManager.h"
+#include "game/building/CustomerMoveController.h"
 #include "game/events/HolidayGiftManager.h"
 #include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
+#include "game/leaderboards/LeaderboardManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
 #include "game/orders/OrderManager.h"
 #include "game/ToldDeeds.h"
+#include "net/Client.h"
+#include "server/GameServer.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/WindowID.h"
+#include "views/tasks/TaskWays.h"
 #include "views/ViewTest.h"
 
 namespace game
@@ -43,6 +50,8 @@ TEST_F(MainViewTest, BalancesAreRightAtOnce)
     auto& currencies = managers.CurrencyManager();
     currencies.CashChange({7, 9}, true);
     EXPECT_EQ(Text(MainView, "Cash"), currencies.CurrentCash().ToString());
+    currencies.CoinsChange({3, 5}, true);
+    EXPECT_EQ(Text(MainView, "Coins"), currencies.CurrentCoins().ToString());
     currencies.DiamondChange(1234567, true, DiamondPlace::Reward);
     EXPECT_EQ(Text(MainView, "Diamonds"), "1234567");
 }
@@ -82,8 +91,62 @@ TEST_F(MainViewTest, TheIncomeStaysBetweenTwoGuests)
     EXPECT_NE(income, nothing);
     customers.MinusCustomer(BusinessType::Bi_1, 1);
     EXPECT_EQ(Text(MainView, "CashRate"), income);
+    Frames(5, 0.1f);
+    customers.AddBiCustomer(BusinessType::Bi_1, 1, 1);
+    Frames(12, 0.1f);
+    EXPECT_EQ(Text(MainView, "CashRate"), income);
+    customers.MinusCustomer(BusinessType::Bi_1, 1);
     Frames(12, 0.1f);
     EXPECT_EQ(Text(MainView, "CashRate"), nothing);
+}
+
+TEST_F(MainViewTest, TheScoreGoesOutAndThePlaceComesBack)
+{
+    SaveFloors(14);
+    Reload();
+    GameServer::StandIn();
+    Client::LoginServer([] {}, [] {});
+    engine::Http::Instance().Update();
+    managers.CurrencyManager().CashChange({7, 9}, true);
+    managers.CurrencyManager().CoinsChange({7, 9}, true);
+    Open(MainView);
+    engine::Http::Instance().Update();
+    EXPECT_TRUE(managers.LeaderboardManager().Board(CurrencyType::Cash).mine);
+}
+
+TEST_F(MainViewTest, AManagersPlaceLeadsToTheStaffOrWithoutHimToTheBoxes)
+{
+    OpenFloors(6);
+    engine::Templates::Instance().InstantiateScene("Scenes/Main", world.Root());
+    auto& building = *world.Root().Find("Building");
+    building.SetActive(true);
+    Frames(1);
+    for (const auto& [place, page] :
+         {std::pair(building.FindDeep("Hall"), CollectionView), {&building.FindDeep("Businesses")->Child(5), ShopView}})
+    {
+        place->FindDeep("Director")->Find("Button")->Get<engine::Button>()->Click();
+        EXPECT_TRUE(WindowControlUtil::HasShowWindow(page)) << engine::NameOf(page);
+        WindowControlUtil::CloseWindow(page);
+    }
+    CustomerMoveController::Instance().RecycleAllCusItem();
+    building.Destroy();
+    Frames(1);
+}
+
+TEST_F(MainViewTest, ATaskLeadsToWhereItIsDone)
+{
+    OpenFloors(16);
+    for (const auto& [deed, place] : {std::pair(DailyTaskType::SpeedUpTimes, SpeedUpView),
+                                      {DailyTaskType::GetIncomeTimes, ShopView},
+                                      {DailyTaskType::UpgradeDirectorTimes, CollectionView},
+                                      {DailyTaskType::OpenDirectorBoxTimes, ShopView}})
+    {
+        TaskWays::Go(deed);
+        EXPECT_TRUE(WindowControlUtil::HasShowWindow(place)) << engine::NameOf(deed);
+        WindowControlUtil::CloseWindow(place);
+    }
+    TaskWays::Go(DailyTaskType::MergeFoodTimes);
+    EXPECT_TRUE(KitchenViewUtil::KitchenShown());
 }
 
 TEST_F(MainViewTest, TheKitchensSignsLieOnTheBuildingAlone)
@@ -139,6 +202,8 @@ TEST_F(MainViewTest, TheWayHomeFromAnEventIsInSight)
     Open(MapView);
     const auto& home = *Find(MapView, "Main").FindDeep("Go");
     EXPECT_GT(Find(MapView, "Page").ToLocal(home.WorldPosition()).y, -800);
+    EXPECT_TRUE(home.ActiveSelf());
+    EXPECT_FALSE(Find(MapView, "Scene2").FindDeep("Go")->ActiveSelf()) << "not open yet";
 }
 
 TEST_F(MainViewTest, LevelsAtOnceAreKept)
@@ -260,14 +325,25 @@ TEST_F(MainViewTest, AGiftIsCaughtByATap)
 {
     OpenFloors(6);
     const auto& gift = *Find(MainView, "RandomBox").Find("Gift");
-    for (int i = 0; i < 430 && !gift.ActiveSelf(); ++i)
+    const auto comeBy = [this, &gift]
     {
-        SetTime(TimeManager::CurrentUtcSeconds() + 1);
-        Frames(1, 0.05f);
-    }
-    Frames(200, 0.05f); // until it is well in sight
-    Tap(gift.WorldPosition());
-    ASSERT_TRUE(WindowControlUtil::HasShowWindow(RandomBoxView));
+        for (int i = 0; i < 430 && !gift.ActiveSelf(); ++i)
+        {
+            SetTime(TimeManager::CurrentUtcSeconds() + 1);
+            Frames(1, 0.05f);
+        }
+        Frames(200, 0.05f); // until it is well in sight
+    };
+    comeBy();
+    const auto tapTwice = [this, &gift](float pause)
+    {
+        TapAt({0.3f, -0.4f, 0}, [this] { Frames(1, 0.05f); }); // the building
+        Frames(1, pause);
+        TapAt(gift.WorldPosition(), [this] { Frames(1, 0.05f); });
+        return WindowControlUtil::HasShowWindow(RandomBoxView);
+    };
+    EXPECT_FALSE(tapTwice(0.1f)) << "in the middle of tapping";
+    ASSERT_TRUE(tapTwice(0.5f));
     Frames(11, 0.05f);
     EXPECT_EQ(Text(RandomBoxView, "Amount"), "x10"); // a player's first one
     ToldDeeds told;
@@ -278,6 +354,19 @@ TEST_F(MainViewTest, AGiftIsCaughtByATap)
     EXPECT_EQ(managers.CurrencyManager().CurrentDiamondNum(), 10);
     Frames(15, 0.05f);
     EXPECT_FALSE(gift.ActiveSelf());
+
+    // Money pays what it has shown, whatever becomes of the income.
+    RandomUtil::Generator().seed(1); // some cash for a video
+    comeBy();
+    ASSERT_TRUE(tapTwice(0.5f));
+    Frames(11, 0.05f);
+    const auto promised = Text(RandomBoxView, "Amount");
+    const auto before = managers.CurrencyManager().CurrentCash();
+    managers.SpeedUpManager().AddSpeedUpTime(false);
+    Tap(RandomBoxView, "Video");
+    engine::Platform::Instance().Update(); // ends it
+    CurrencyGrants::Instance().BookAll();
+    EXPECT_EQ("+" + (managers.CurrencyManager().CurrentCash() - before).ToString(), promised);
 }
 
 TEST_F(MainViewTest, PagesOpenAndClose)

@@ -45,6 +45,11 @@ TEST_F(RatingTest, TheBestStandFirstAndLeadToTheirPlace)
     EXPECT_EQ(Says(3), "Burger · level, 0.0%, C");
     EXPECT_EQ(Says(4), "Burger, 0.0%, C");
 
+    Tap(Row(2).WorldPosition());
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(CollectionView));
+    WindowControlUtil::CloseWindow(CollectionView);
+    Open(RatingSystemView);
+
     // The way to a floor that isn't built yet begins with the next one.
     struct Way : MessageListener
     {

@@ -85,8 +85,15 @@ TEST_F(ShopTest, ABoxIsFreeBoughtOrWonBefore)
     EXPECT_EQ(Diamonds(), 80);
     openWith(2, "Diamonds");
     EXPECT_EQ(Diamonds(), 20);
-    for (int left = 3; left > 0; --left)
+    for (int left = 3; left > 1; --left)
         openWith(1, "Free");
+    Tap(Of(DirectorBox, 1, "Free").WorldPosition());
+    WindowControlUtil::CloseWindow(ShopView);
+    Frames(10, 0.05f);
+    engine::Platform::Instance().Update();
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(OpenBoxView)) << "the shop has closed during the video";
+    WindowControlUtil::CloseWindow(OpenBoxView);
+    Open(ShopView);
     EXPECT_EQ(Diamonds(), 20);
     EXPECT_FALSE(Of(DirectorBox, 1, "Left").ActiveSelf());
     EXPECT_EQ(TextOf(DirectorBox, 1, "Free"), "01:46"); // until midnight
@@ -97,6 +104,7 @@ TEST_F(ShopTest, ABoxIsFreeBoughtOrWonBefore)
     WindowControlUtil::CloseWindow(ShopView);
     HeldBoxes::Instance().AddPropNum("20003", 1);
     Open(ShopView);
+    EXPECT_FALSE(Of(DirectorBox, 3, "Diamonds").ActiveInHierarchy()) << "it is there already";
     openWith(3, "Open");
     EXPECT_EQ(Cards(), 4 * 5 + 20 + 75);
     EXPECT_FALSE(Of(DirectorBox, 3, "Open").ActiveSelf());
