@@ -275,6 +275,7 @@ TEST_F(GameServerTest, AClockThatWasYearsOffTakesNobodysPlace)
     for (const int days : {0, 3650, -3650})
     {
         Pass(days);
+        Start();
         Client::PostScore(total, 100, SceneId::Main);
         places.insert(Ranks().my_score_rank->Rank);
     }

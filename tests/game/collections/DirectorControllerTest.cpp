@@ -125,6 +125,8 @@ TEST_F(DirectorControllerTest, TurnCardsIntoUniversalOnesAtTheTop)
         Directors().AddCard(id, 1);
         EXPECT_EQ(Saved(type).Num, 0);
         EXPECT_EQ(universal.UniversalCardNum(), before + (spare + 1) * rate) << id;
+        Reload();
+        EXPECT_EQ(Saved(type).Level, 5);
     }
 }
 

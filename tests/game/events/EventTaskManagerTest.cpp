@@ -44,9 +44,9 @@ TEST_F(EventTaskTest, FollowWhatIsEarnedAndPayOnce)
 
     goals.FinishTask(ids[2]); // not yet
     goals.FinishTask(second);
+    Reload();
     goals.FinishTask(second);
     EXPECT_EQ(Prizes(), 1u);
-    Reload();
     const auto sorted = goals.GetSortEventTaskIds();
     EXPECT_EQ(sorted.front(), ids[0]);
     EXPECT_EQ(sorted.back(), second) << "it has paid";

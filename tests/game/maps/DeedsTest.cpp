@@ -3,9 +3,11 @@
 #include "game/collections/MascotManager.h"
 #include "game/collections/UniversalCardManager.h"
 #include "game/daily/DailyTaskManager.h"
+#include "game/events/EventDataManager.h"
 #include "game/Game.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyManager.h"
+#include "game/orders/OrderManager.h"
 #include "game/rewards/PromisedRewards.h"
 #include "game/shop/LimitOfferManager.h"
 #include "game/shop/RandomBoxController.h"
@@ -51,6 +53,12 @@ TEST_F(DeedsTest, AreSaved)
     mascots.AddMascot(cat, 1);
     Today().AddActivity(Today().TotalActivity());
     promises.Keep({{.Type = RewardType::Currency, .Id = 1, .Num = 5}}, RewardPlace::Indival, WindowID::OrderRewardView);
+    auto& stalls = EventDataManager::Instance().EventBusinessManager();
+    stalls.AddBusiness(SceneId::Main, 1, 1);
+    stalls.AddBusiness(SceneId::Main, 2, 2);
+    SetTime(start + 1); // a guest comes to the kitchen
+    const int wanted = managers.OrderManager().OrderFoods().begin()->second.Level;
+    managers.FoodDataManager().AddDebugFood(wanted);
 
     const auto toTheTop = [](const auto& levelUp)
     {
@@ -87,6 +95,12 @@ TEST_F(DeedsTest, AreSaved)
          [] { return LimitOfferManager::Instance().ShowLimitOffer(); }},
         {"a random box", [] { RandomBoxController().GetReward({}); },
          [&] { return MapSaves().RandomBoxSaveStr.GetJson<RandomBoxSaveModel>().RewardTimes; }},
+        {"food in a guest's bag", [&] { managers.OrderManager().TryPackageFood(wanted); },
+         [&] { return managers.OrderManager().OrderFoods().at(std::to_string(wanted)).CurrentNum; }},
+        {"stalls that changed places", [&] { stalls.MoveOrExchange(1, 2); },
+         [&] { return stalls.EventBusinessModel(1)->BiId; }},
+        {"a stall that was cleared", [&] { stalls.RemoveBusiness(1); },
+         [&] { return stalls.EventBusinessModel(1) != nullptr; }},
         {"a doubled reward", [&] { promises.Multiply(promises.All().front().Id, 2); },
          [&] { return promises.All().front().Rewards.front().Num; }},
     };

@@ -308,7 +308,7 @@ TEST_F(OrderManagerTest, LosesAndDoublesNothing)
     {
         const int best = Kitchen().MaxFoodLevel(), level = best - any(6);
         const auto* food = Kitchen().GetOwnFoodModel(level);
-        switch (any(14))
+        switch (any(8)) // packs seldom, so that there is often food in the bag
         {
         case 0:
             weight += managers.FoodPositionManager().HasEmptyPos() ? WeightOf(level) : 0;
