@@ -21,7 +21,11 @@ template <class... Content> void ExpectFilled(const Content&... tables)
 void ReadCommonTables()
 {
     const CsvConfigManager config;
-    EXPECT_GT(config.CommonConfig().SpinCost, 0);
+    const auto& common = config.CommonConfig();
+    EXPECT_GT(common.SpinCost, 0);
+    // Time away: diamonds bring more than a film.
+    EXPECT_GT(common.OfflineConfig.DiamondRate, common.OfflineConfig.VideoRate);
+    EXPECT_GT(common.MemberShipConfig.DiaOfflineRate, common.MemberShipConfig.AdOfflineRate);
     ExpectFilled(config.UnitsList(), config.BiFoodResourceConfig(), config.RealCustomerNumDic(),
                  config.OrderConfigList(), config.OrderRewardList(), config.ShopBoxConfigDic(),
                  config.ShopIncomePropConfigList(), config.ShopSkipPropConfigList(), config.FreeSpinConfigModelList(),

@@ -2,6 +2,7 @@
 #include "config/CsvConfigManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/Game.h"
+#include "game/kitchen/FoodDataManager.h"
 #include "ui/messages/MessageName.h"
 
 namespace game
@@ -72,6 +73,8 @@ TEST_F(SpeedUpTest, CountsFreeUsesByTheDay)
     EXPECT_TRUE(free.ReachMaxNum(type));
     EXPECT_EQ(free.TodayFreeFrequency(type), 0);
     EXPECT_TRUE(free.HasFreeTimes(FreeTimesType::DeBox));
+    managers.FoodDataManager().AutoBuyFoodController.AddFreeTimes();
+    EXPECT_EQ(free.TodayUseTimes(FreeTimesType::AutoBuy), 1);
     Reload();
     EXPECT_TRUE(free.ReachMaxNum(type));
 

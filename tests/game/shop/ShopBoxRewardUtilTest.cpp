@@ -105,6 +105,8 @@ TEST_F(ShopBoxRewardUtilTest, OpensTheWindow)
 {
     ShopBoxRewardUtil::GetShopBoxReward({});
     EXPECT_FALSE(WasOpened(WindowID::OpenBoxView));
+    EXPECT_FALSE(ShopBoxController::UseProp({.BoxId = "20001", .BoxInfo = "1:1:1"}));
+    EXPECT_FALSE(WasOpened(WindowID::OpenBoxView)) << "he has none";
     ShopBoxRewardUtil::GetShopBoxReward({.BoxInfo = "1:1:1"});
     EXPECT_TRUE(WasOpened(WindowID::OpenBoxView));
     ShopBoxRewardUtil::GetShopBoxGuideReward();

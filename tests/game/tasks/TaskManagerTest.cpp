@@ -40,6 +40,9 @@ TEST_F(TaskManagerTest, PaysAndKeepsBadgesToSpare)
     EXPECT_EQ(Tasks().IsCanGetReward(), Tasks().NeedGoldBadgeNum() <= 1);
     Enter(SceneId::Scene2);
     EXPECT_EQ(Tasks().CurrentGoldBadgeNum(), 0);
+    EarnBadges(2);
+    Enter(SceneId::Main);
+    EXPECT_EQ(Tasks().CurrentGoldBadgeNum(), 1) << "each town has its own";
 }
 
 TEST_F(TaskManagerTest, ComesToAnEnd)

@@ -133,6 +133,14 @@ TEST_F(CollectionsTest, SpareCardsAreShownBelowTheLastPromotion)
     EXPECT_FALSE(Find(ExchangeToastView, "Mascot").ActiveInHierarchy());
     WindowControlUtil::CloseAllWindows();
 
+    HaveDiamonds(2000);
+    Directors().AddCard("101", 4 + 10 + 30 + 90);
+    while (Directors().LevelUp(BusinessType::Hall))
+        ;
+    Directors().AddCard("101", 7);
+    EXPECT_EQ(Text(ExchangeToastView, "Num") + " " + Text(ExchangeToastView, "JokerNum"), "x7 x14");
+    WindowControlUtil::CloseAllWindows();
+
     OpenAnna();
     EXPECT_FALSE(Find(UpgradeView, "Upgrade").ActiveInHierarchy());
     EXPECT_EQ(Text(UpgradeView, "New"), "x10");

@@ -6,6 +6,7 @@
 #include "game/boosts/HeldProps.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/collections/CardManager.h"
+#include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyGrants.h"
 #include "game/money/CurrencyManager.h"
 #include "game/rewards/PromisedRewards.h"
@@ -196,20 +197,23 @@ TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
 TEST_F(ShopTest, ASkipIsPaidThoughTheProgramEndsBefore)
 {
     OpenFloors(10);
+    managers.FoodDataManager().AddDebugFood(5);
     HeldSkipProps::Instance().AddPropNum("40003", 1);
     WindowControlUtil::ShowWindow(ShopView, ShopViewData{ShopViewItemType::SkipProp});
     Frames(11, 0.05f);
     const auto income = managers.BiDataManager().GetTotalProfitPerSec() * 24 * 3600;
+    const auto foodIncome = managers.FoodDataManager().GetTotalProfitPerSec() * 24 * 3600;
     Tap(Of(ShopViewItemType::SkipProp, 3, "Use").WorldPosition());
     WindowControlUtil::CloseAllWindows();
     Reload();
     PromisedRewards::Instance().OfferAgain();
     WindowControlUtil::CheckQueueWindow();
     Frames(11, 0.05f);
-    const auto before = managers.CurrencyManager().CurrentCash();
+    const auto before = managers.CurrencyManager().CurrentCash(), coins = managers.CurrencyManager().CurrentCoins();
     Tap(RewardView, "Claim");
     CurrencyGrants::Instance().BookAll();
     EXPECT_EQ(managers.CurrencyManager().CurrentCash().ToString(), (before + income).ToString());
+    EXPECT_EQ(managers.CurrencyManager().CurrentCoins().ToString(), (coins + foodIncome).ToString());
 }
 
 TEST_F(ShopTest, DiamondsAreGivenAwayUntilTheDaysLimit)
