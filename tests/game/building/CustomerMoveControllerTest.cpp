@@ -144,11 +144,14 @@ TEST_F(CustomerMoveControllerTest, WhoeverBoardsRidesAndGetsOut)
     Load(2);
     EXPECT_EQ(People(elevator), "abcd");
 
-    Unload(3);
-    EXPECT_EQ(entered, "2:abc");
-    EXPECT_EQ(People(elevator), "d");
+    Unload(2);
+    EXPECT_EQ(entered, "2:ab");
+    EXPECT_EQ(People(elevator), "cd");
+    figures.SetFloorPeople(BusinessType::Bi_2, [](const auto&) { return true; }); // a twin of each is there
     Unload(1);
-    EXPECT_EQ(entered, "2:d");
+    EXPECT_EQ(People(elevator), "cd");
+    Unload(1);
+    EXPECT_EQ(entered, "2:cd") << "nobody stays in an empty car";
     EXPECT_EQ(People(elevator), "");
     EXPECT_EQ(floor.ChildCount(), 4);
 }
