@@ -100,7 +100,10 @@ TEST(PlayTest, ANewPlayerFollowsTheTutorials)
         const bool hasSeenTurbo = step.starts_with("SpeedUpOpen");
         step = game.Do("value tutorials");
         if (hasSeenTurbo && step == "none")
+        {
+            EXPECT_EQ(game.Errors(), ""); // as when one stood still and was given up
             return;
+        }
         if (step != "none" && killedIn.insert(step).second)
             game.Restart();
         else

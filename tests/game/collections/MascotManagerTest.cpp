@@ -34,6 +34,8 @@ TEST_F(MascotManagerTest, StandOnTheFirstFreeMap)
               (std::vector{MessageName::MascotEquipStateChange, MessageName::UnlockMascot, MessageName::AddMascot}));
     EXPECT_TRUE(mascots.GetMascotSaveModel(cat).IsEquipped(SceneId::Main));
     EXPECT_FALSE(mascots.ShowReddot(""));
+    mascots.AddMascot(dog, 1);
+    EXPECT_FALSE(mascots.ShowReddot(cat)) << "he helps elsewhere";
 
     mascots.AddMascot(unicorn, 1); // no other map is open
     EXPECT_FALSE(mascots.GetMascotSaveModel(unicorn).IsEquipped());
@@ -42,7 +44,7 @@ TEST_F(MascotManagerTest, StandOnTheFirstFreeMap)
     EXPECT_EQ(mascots.GetSortedMascotIds()[1], unicorn);
 
     mascots.EquipMascot(unicorn);
-    mascots.EquipMascot(dog); // whom the player does not have
+    mascots.EquipMascot(rabbit); // whom the player does not have
     Reload();
     EXPECT_EQ(mascots.EquippedMascotModel()->Id, unicorn);
     EXPECT_FALSE(mascots.GetMascotSaveModel(cat).IsEquipped());

@@ -47,6 +47,7 @@ protected:
 
 TEST_F(HintsTest, TheBestComesFirst)
 {
+    EXPECT_EQ(Shown(), (Buttons{"Elevator/LevelUp", "BiLevelUpBtn9", "Column/Daily", "Column/SpeedUp", "Bottom/Shop"}));
     Managers().Place(BusinessType::Bi_8).LevelUp({60, 0, false}); // most of the income comes from there
     Managers().FoodDataManager().AddDebugFood(10);
     Send(MessageName::LevelUpHall, BusinessType::Hall, 1, true);

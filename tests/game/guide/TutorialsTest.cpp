@@ -56,7 +56,7 @@ protected:
         WindowControlUtil::ShowWindow(WindowID::MainView);
         StartTutorials();
         Guides().CheckGuide(true);
-        if (Guides().FirstGuestsWait())
+        if (!Guides().GuideGroupIsFinished(GuideGroup::CustomerAction))
             LetGuestsCome();
     }
     void LetGuestsCome()
@@ -201,6 +201,7 @@ TEST_F(TutorialsTest, TheFirstOnesFollowEachOther)
 TEST_F(TutorialsTest, GoesOnWhereItStood)
 {
     Play({OnClickGuideIntroduce, CustomerEnterElevator});
+    managers.CustomerManager().MinusCustomer(BusinessType::Hall, 2);
     Restart(); // and no guest is there
     EXPECT_EQ(Step(), "CustomerAction Introduce_Customer_1");
     EXPECT_FALSE(Guides().CustomerActionGuideStep1Finish());

@@ -26,6 +26,7 @@ TEST_F(RatingSystemControllerTest, Grades)
     managers.SpeedUpManager().AddSpeedUpTime(false);
     EXPECT_EQ(RatingExtraBonus(), "B");
     managers.FoodDataManager().AutoMergeController.AddFreeTimes();
+    EXPECT_EQ(RatingExtraBonus(), "A");
     managers.FoodDataManager().AutoBuyFoodController.AddFreeTimes();
     EXPECT_EQ(RatingExtraBonus(), "S");
     EXPECT_EQ(RatingPerProfit(), "C");
