@@ -55,7 +55,7 @@ TEST_F(EventTaskTest, FollowWhatIsEarnedAndPayOnce)
 TEST_F(EventTaskTest, LeaveOutWhatTheTableHasNoMore)
 {
     const auto ids = goals.GetSortEventTaskIds();
-    saved.EventTasks.Set(R"({"gone":{"TaskId":"gone","TargetNumber":{"number":1},"DoNumber":{"number":2}}})");
+    saved.EventTasks.SetJson(OpenTasks{{"gone", {.TaskId = "gone", .TargetNumber = 1, .DoNumber = 2}}});
     Reload();
     EXPECT_TRUE(goals.GetSortEventTaskIds().empty());
     EXPECT_FALSE(goals.ShowRedDot());
