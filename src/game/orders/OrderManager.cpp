@@ -132,10 +132,10 @@ std::int64_t OrderManager::CountDown() const
     return std::max<std::int64_t>(End() - Now(), 0);
 }
 
-const std::string& OrderManager::LookOf(int guest) const
+const std::string& OrderManager::LookOf(std::size_t guest) const
 {
     const auto& looks = Managers().BiDataManager(map).UnlockCustomerIds();
-    return looks.at(static_cast<std::size_t>(guest) % looks.size());
+    return looks[guest % looks.size()];
 }
 
 // Once a second.
@@ -190,7 +190,7 @@ void OrderManager::Start()
 {
     foods = ReadOrder(DrawOrder(kitchen.MaxFoodLevel()), kitchen.MaxFoodLevel());
     BeginPhase(true);
-    ++order.Guests;
+    order.Guest = (order.Guest + 1) % Managers().BiDataManager(map).UnlockCustomerIds().size();
     // Worked out now, so that it is paid as it was shown.
     const auto& rewards = CsvConfigManager::Instance().OrderRewardList();
     const auto reward = rewards.at(static_cast<std::size_t>(order.RewardTimes)).RewardModelList();
@@ -313,7 +313,7 @@ void OrderManager::FinishOrder()
     foods.clear();
     CheckDay();
     ++order.RewardTimes;
-    order.Payer = order.Guests;
+    order.Payer = order.Guest;
     order.LastTime = Now();
     order.InOrdering = order.InitReward = false;
     save.Changed();

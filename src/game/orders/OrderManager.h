@@ -45,10 +45,10 @@ struct OrderSaveModel
     bool InOrdering = false;    // until it is delivered, or its foods are back
     bool InitReward = false;    // it is fixed what the order pays
     bool ShowFailToast = false; // it has failed
-    int Guests = 0;             // have come so far
-    int Payer = 0;              // the last of them who got his bag
+    std::size_t Guest = 0;      // who waits, or waited last: his place among the looks, to which others are added
+    std::size_t Payer = 0;      // the last one who got his bag, likewise
     JSON_RECORD(OrderSaveModel, RewardTimes, LastTime, CashNumber, Diamonds, InOrdering, InitReward, ShowFailToast, Day,
-                Guests, Payer)
+                Guest, Payer)
 };
 
 // For the window that tells that a guest has left.
@@ -74,7 +74,7 @@ public:
     const Dictionary<std::string, OrderFoodModel>& OrderFoods() const { return foods; }
     const game::OrderSaveModel& OrderSaveModel() const { return order; }
     // The look of the one who waits, or waited last; and of the last one who got his bag, and pays.
-    const std::string& Guest() const { return LookOf(order.Guests); }
+    const std::string& Guest() const { return LookOf(order.Guest); }
     const std::string& Payer() const { return LookOf(order.Payer); }
 
     // Foods go into the bag while it needs them.
@@ -87,7 +87,7 @@ public:
     void CheckGuideOrder(); // the tutorial's guest also wants a food that the player can buy, and pays for it
 
 private:
-    const std::string& LookOf(int guest) const;
+    const std::string& LookOf(std::size_t guest) const;
     bool IsInPlay() const;
     std::int64_t End() const;
     void CheckDay();

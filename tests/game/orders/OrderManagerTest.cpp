@@ -134,6 +134,15 @@ TEST_F(OrderManagerTest, PaysForAFullBag)
     EXPECT_NE(Orders().Guest(), guest);
 }
 
+TEST_F(OrderManagerTest, AGuestStaysTheSameWhenOthersBeginToCome)
+{
+    for (int i = 0; i < 60; ++i) // more of them than there are looks
+        SetTime(TimeManager::CurrentUtcSeconds() + std::max<std::int64_t>(Orders().CountDown(), 1));
+    const auto guest = Orders().Guest();
+    OpenUpTo(12);
+    EXPECT_EQ(Orders().Guest(), guest);
+}
+
 TEST_F(OrderManagerTest, GivesBackWhatWasPackedInVain)
 {
     Reload(); // writes what has changed

@@ -312,7 +312,7 @@ TEST_F(MainViewTest, OneWindowTellsOfAllGuestsWhoHaveLeft)
     OpenFloors(Features::Instance().OpeningBusiness(Feature::Order));
     for (int i = 0; i < 12; ++i)
         SetTime(TimeManager::CurrentUtcSeconds() + std::max<std::int64_t>(orders.CountDown(), 1));
-    EXPECT_GT(orders.OrderSaveModel().Guests, 3);
+    EXPECT_GT(orders.OrderSaveModel().Guest, 3u);
     WindowControlUtil::CheckQueueWindow();
     Frames(11, 0.05f);
     Tap(OrderFailureView, "Ok");
