@@ -64,14 +64,14 @@ bool ActivityBaseController::CanGetReward(std::size_t tier) const
     return tier < tiers.size() && model.Activity >= tiers[tier].ActiveScore && !ClaimedActivityReward(tier);
 }
 
-bool ActivityBaseController::HasReward() const
+std::optional<std::size_t> ActivityBaseController::RewardedTier() const
 {
     for (std::size_t i = 0; i < tiers.size(); ++i)
     {
         if (CanGetReward(i))
-            return true;
+            return i;
     }
-    return false;
+    return {};
 }
 
 void ActivityBaseController::GetActivityReward(std::size_t tier)

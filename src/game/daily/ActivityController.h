@@ -2,6 +2,7 @@
 // that pay once. The day's tiers are its grades as well.
 #pragma once
 
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -40,7 +41,8 @@ public:
 
     bool CanGetReward(std::size_t tier) const;
     bool ClaimedActivityReward(std::size_t tier) const { return rewards.at(tier).Reward; }
-    bool HasReward() const;
+    std::optional<std::size_t> RewardedTier() const; // the first that can pay
+    bool HasReward() const { return RewardedTier().has_value(); }
     void GetActivityReward(std::size_t tier);
 
 protected:

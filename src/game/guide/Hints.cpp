@@ -72,25 +72,15 @@ Found MilestonesGift()
     return Hint{{"TaskClaimBtn", "RewardView/Claim"}};
 }
 
-template <class Activity> std::optional<std::size_t> RewardedTier(const Activity& activity)
-{
-    for (std::size_t tier = 0; tier < activity.Tiers().size(); ++tier)
-    {
-        if (activity.CanGetReward(tier))
-            return tier;
-    }
-    return {};
-}
-
 Found RewardOfTasks()
 {
     if (!Features::Instance().IsOffered(Feature::DailyTask) || !DailyTaskManager::Instance().ShowDailyRedDot())
         return {};
     auto& tasks = DailyTaskManager::Instance().DailyTaskController();
     std::string reward = "DailyTaskView/Claim";
-    if (const auto tier = RewardedTier(tasks.DailyActivityController()))
+    if (const auto tier = tasks.DailyActivityController().RewardedTier())
         reward = fmt::format("DailyTaskView/Tier{}", *tier);
-    else if (const auto box = RewardedTier(tasks.WeeklyActivityController()))
+    else if (const auto box = tasks.WeeklyActivityController().RewardedTier())
         reward = fmt::format("DailyTaskView/Box{}", *box);
     return Hint{{"Column/Tasks", std::move(reward)}};
 }
