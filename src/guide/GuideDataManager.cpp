@@ -1,6 +1,5 @@
 #include "guide/GuideDataManager.h"
 
-#include "engine/core/Log.h"
 #include "foundation/saves/CommonDataHandle.h"
 
 namespace game
@@ -40,16 +39,7 @@ void GuideDataManager::SaveGroupFinished(GuideGroup group)
 
 GuideStates GuideDataManager::GetGroupStepsState(GuideGroup group) const
 {
-    const auto text = CommonDataHandle::Instance().GetGuideBase(StepsKey(group));
-    try
-    {
-        return text.empty() ? GuideStates() : FromJsonText(text).get<GuideStates>();
-    }
-    catch (const std::exception& fault)
-    {
-        engine::LogError("the steps of {} are unreadable: {}", engine::NameOf(group), fault.what());
-        return {};
-    }
+    return CommonDataHandle::Instance().GetGuideBase<GuideStates>(StepsKey(group));
 }
 
 void GuideDataManager::SaveGroupStepsState(GuideGroup group, const GuideStates& states) const

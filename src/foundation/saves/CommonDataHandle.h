@@ -146,7 +146,10 @@ public:
     // Tutorials
     Slot<std::string> GuideVersion{store, "GuideVersion"};
     Slot<std::string> GuideFinishGroupStr{store, "GuideFinishGroupStr"};
-    std::string GetGuideBase(std::string_view name) const { return store.GetValue(GuideKey(name), std::string()); }
+    template <class T = std::string> T GetGuideBase(std::string_view name) const
+    {
+        return store.GetValue(GuideKey(name), T());
+    }
     void SaveGuideBase(std::string_view name, const std::string& value) { store.SaveValue(GuideKey(name), value); }
 
 private:
