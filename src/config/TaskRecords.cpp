@@ -15,6 +15,18 @@ void RewardInfoModel::Read(const CSVRecord& row)
     row("rewardID", RewardId)("kitchen_task_reward", RewardId)("reward_info", RewardInfo);
 }
 
+std::vector<RewardModel> RewardsOf(const std::vector<std::string>& ids,
+                                   const Dictionary<std::string, RewardInfoModel>& rewards)
+{
+    std::vector<RewardModel> found;
+    for (const auto& id : ids)
+    {
+        if (const auto reward = rewards.find(id); reward != rewards.end())
+            found.push_back(reward->second.RewardModel());
+    }
+    return found;
+}
+
 void EventTaskConfigModel::Read(const CSVRecord& row)
 {
     row("stage_id", TaskId)("stage_reward", RewardInfo).Amount("cash", "unit", TargetNumber);

@@ -34,6 +34,10 @@ struct RewardInfoModel
     void Read(const CSVRecord& row);
 };
 
+// Those of some ids, as far as there are any.
+std::vector<RewardModel> RewardsOf(const std::vector<std::string>& ids,
+                                   const Dictionary<std::string, RewardInfoModel>& rewards);
+
 // A cash goal of a seasonal event.
 struct EventTaskConfigModel : KeptReward
 {

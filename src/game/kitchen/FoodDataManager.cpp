@@ -380,15 +380,7 @@ void FoodDataManager::GetKitchenFoodReward()
         return;
     if (const auto task = std::ranges::find(taskConfigs, kitchenTaskFoodLevel, &KitchenTaskModel::FoodLevel);
         task != taskConfigs.end())
-    {
-        std::vector<RewardModel> rewards;
-        for (const auto& id : task->RewardIds)
-        {
-            if (const auto reward = taskRewards.find(id); reward != taskRewards.end())
-                rewards.push_back(reward->second.RewardModel());
-        }
-        RewardViewUtil::ShowRewardView(rewards, RewardPlace::KitchenTask);
-    }
+        RewardViewUtil::ShowRewardView(RewardsOf(task->RewardIds, taskRewards), RewardPlace::KitchenTask);
     ++kitchenTaskFoodLevel;
     SceneDataHandle::Of(map).KitchenTaskFoodLevel.Set(kitchenTaskFoodLevel);
     Announce(MessageName::KitchenTaskStateChange);

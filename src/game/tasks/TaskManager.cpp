@@ -52,19 +52,8 @@ void TaskController::CompleteTask()
     goldBadgeNum -= task.MilestoneNum;
     ++taskFinishTimes;
     Save();
-    RewardViewUtil::ShowRewardView(RewardsOf(task), RewardPlace::TaskReward);
+    RewardViewUtil::ShowRewardView(RewardsOf(task.RewardIds, rewards), RewardPlace::TaskReward);
     MessageManager::Instance().SendMessage(MessageName::TaskStateChange);
-}
-
-std::vector<RewardModel> TaskController::RewardsOf(const TaskConfigModel& task) const
-{
-    std::vector<RewardModel> found;
-    for (const auto& id : task.RewardIds)
-    {
-        if (const auto reward = rewards.find(id); reward != rewards.end())
-            found.push_back(reward->second.RewardModel());
-    }
-    return found;
 }
 
 void TaskController::Save() const

@@ -28,7 +28,6 @@ public:
 
 private:
     void DoTask(); // a badge was earned
-    std::vector<RewardModel> RewardsOf(const TaskConfigModel& task) const;
     void Save() const;
 
     const SceneId map;
