@@ -101,14 +101,9 @@ std::vector<BusinessType> CardManager::GetSortedBiIdList()
         const auto [controller, type] = DirectorOf(floor);
         return std::tuple(controller.IsUnlock(type), controller.DiamondEnough(type), controller.CardEnough(type));
     };
-    std::vector<std::pair<decltype(rank({})), BusinessType>> ranked;
-    for (const auto floor : CurrentBiIds())
-        ranked.emplace_back(rank(floor), floor);
-    std::ranges::stable_sort(ranked, std::greater(), [](const auto& entry) { return entry.first; });
-
-    std::vector<BusinessType> sorted;
-    std::ranges::transform(ranked, std::back_inserter(sorted), [](const auto& entry) { return entry.second; });
-    return sorted;
+    auto floors = CurrentBiIds();
+    std::ranges::stable_sort(floors, std::greater(), rank);
+    return floors;
 }
 
 bool CardManager::ShowRedDot()
