@@ -78,12 +78,10 @@ Dictionary<std::string, OrderFoodModel> ReadOrder(std::string_view text, int max
 
 std::vector<RewardModel> Rewards(const OrderSaveModel& order)
 {
-    const auto reward = [](CurrencyType currency)
-    { return RewardModel{.Type = RewardType::Currency, .Id = static_cast<int>(currency)}; };
-    std::vector rewards{reward(CurrencyType::Cash)};
-    rewards.front().Number = order.CashNumber;
+    std::vector rewards{RewardModel{
+        .Type = RewardType::Currency, .Id = static_cast<int>(CurrencyType::Cash), .Number = order.CashNumber}};
     if (order.Diamonds > 0)
-        rewards.emplace_back(reward(CurrencyType::Diamond)).Num = order.Diamonds;
+        rewards.push_back(RewardInfoUtil::Diamonds(order.Diamonds));
     return rewards;
 }
 

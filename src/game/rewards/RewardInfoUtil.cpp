@@ -56,6 +56,13 @@ void ReportDiamondReward(int amount, RewardPlace place)
 
 } // namespace
 
+RewardModel Diamonds(int amount)
+{
+    return {.Type = RewardType::Currency,
+            .Id = static_cast<int>(CurrencyType::Diamond),
+            .Num = static_cast<double>(amount)};
+}
+
 BigNumber GetNumber(const RewardModel& reward)
 {
     if (reward.Number)
@@ -92,10 +99,7 @@ void EarnRewardWithAnim(const RewardModel& reward, RewardPlace place)
 
 void EarnDiamondWithAnim(int amount, RewardPlace place)
 {
-    EarnRewardWithAnim({.Type = RewardType::Currency,
-                        .Id = static_cast<int>(CurrencyType::Diamond),
-                        .Num = static_cast<double>(amount)},
-                       place);
+    EarnRewardWithAnim(Diamonds(amount), place);
 }
 
 void EarnRewardsWithOutAnim(const std::vector<RewardModel>& rewards)

@@ -23,6 +23,8 @@ struct RewardKeepers : Singleton<RewardKeepers>
 namespace RewardInfoUtil
 {
 
+RewardModel Diamonds(int amount);
+
 // The amount of a currency reward. One that is worth a time of income grows with the income until it is settled.
 BigNumber GetNumber(const RewardModel& reward);
 // From now on it is worth what it is worth now: the player gets what a window has said.

@@ -52,10 +52,7 @@ std::int64_t ShopFreeDiamondController::FreeCountDown() const
 
 void ShopFreeDiamondController::GetFreeReward()
 {
-    RewardViewUtil::ShowRewardView({.Type = RewardType::Currency,
-                                    .Id = static_cast<int>(CurrencyType::Diamond),
-                                    .Num = static_cast<double>(FreeDiamondNum())},
-                                   RewardPlace::ShopFreeDiamond);
+    RewardViewUtil::ShowRewardView(RewardInfoUtil::Diamonds(FreeDiamondNum()), RewardPlace::ShopFreeDiamond);
     saveModel.LastRewardTime = TimeManager::CurrentUtcSeconds();
     ++saveModel.RewardNum;
     SaveModel();

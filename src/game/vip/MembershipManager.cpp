@@ -68,10 +68,9 @@ void MembershipManager::OnVipCheckInReply(bool accepted)
     SetCheckedIn(true); // if it was refused, the server says when there is a new one
     if (!accepted)
         return ToastUtil::ShowToastView(ToastConst::COOL_DOWN);
-    const RewardModel diamonds{.Type = RewardType::Currency,
-                               .Id = static_cast<int>(CurrencyType::Diamond),
-                               .Num = static_cast<double>(MembershipConfig().RewardDiamond)};
-    RewardViewUtil::ShowRewardView({MembershipConfig().BoxRewardModel(), diamonds}, RewardPlace::MemberShip);
+    const auto& config = MembershipConfig();
+    RewardViewUtil::ShowRewardView({config.BoxRewardModel(), RewardInfoUtil::Diamonds(config.RewardDiamond)},
+                                   RewardPlace::MemberShip);
 }
 
 void MembershipManager::SetCheckedIn(bool on)
