@@ -150,8 +150,8 @@ std::int64_t EventLeaderboardManager::CountDown() const
 
 bool EventLeaderboardManager::HasJustEnded() const
 {
-    constexpr int now = 15'000; // milliseconds
-    return Is(EventStatus::Finished) && TimeManager::CurrentUtcMilliSeconds() - now < event->finish_time;
+    constexpr int justNow = 15'000; // milliseconds
+    return Is(EventStatus::Finished) && TimeManager::CurrentUtcMilliSeconds() - justNow < event->finish_time;
 }
 
 bool EventLeaderboardManager::ShowBottomEventAnim() const
@@ -165,11 +165,11 @@ void EventLeaderboardManager::UpdateTime()
     if (!event)
         return;
     MessageManager::Instance().SendMessage(MessageName::EventTimeChange);
-    constexpr int lastSeconds = 3;
-    const auto left = CountDown() / 1000;
-    if (left == lastSeconds)
-        PostUserScore(); // what was earned until the end counts
-    if (CountDown() > 0 || TimeManager::CurrentUtcSeconds() < nextQuery)
+    constexpr int lastMoments = 3000; // milliseconds
+    const auto left = CountDown();
+    if (left > 0 && left <= lastMoments)
+        PostUserScore(); // or the last minutes would not count
+    if (left > 0 || TimeManager::CurrentUtcSeconds() < nextQuery)
         return;
     nextQuery = TimeManager::CurrentUtcSeconds() + secondsBetweenQueries;
     if (IsOnEventMap())

@@ -90,7 +90,12 @@ TEST_F(EventTest, ItsMapEndsWithIt)
 {
     Enter(SceneId::Event1);
     managers.CurrencyManager().CashChange(BigNumber(1, 20), true);
-    event.PostUserScore();
+    const auto end = TimeManager::CurrentUtcMilliSeconds() + event.CountDown();
+    for (const int left : {4000, 2990, 1990}) // frames come when they come
+    {
+        world.Time().DriveUtc(end - left);
+        TimeManager::UpdateTime();
+    }
     Hear();
     Announcements announced({MessageName::EventStateChange});
     PassEvent();
