@@ -94,11 +94,11 @@ std::string WithoutEndlessNumbers(std::string_view json)
         else if (text[i] == '-' || (text[i] >= '0' && text[i] <= '9'))
         {
             double value = 0;
-            const auto* begin = text.data() + i;
-            const auto [end, fault] = engine::ReadNumber(std::string_view(text).substr(i), value);
+            const auto number = std::string_view(text).substr(i, text.find_first_not_of("+-.0123456789eE", i) - i);
+            const auto [end, fault] = engine::ReadNumber(number, value);
             if (fault == std::errc::result_out_of_range)
-                std::copy_n("null", 4, std::fill_n(text.data() + i, end - begin - 4, ' '));
-            i += static_cast<std::size_t>(std::max<std::ptrdiff_t>(end - begin, 1)) - 1;
+                std::copy_n("null", 4, std::fill_n(text.data() + i, end - number.data() - 4, ' '));
+            i += number.size() - 1;
         }
     }
     return text;
