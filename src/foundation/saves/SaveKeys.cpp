@@ -109,7 +109,7 @@ const SaveKeys& SaveKeys::Current()
     static auto& folder = *new fs::path; // empty while the store lives in memory only
     if (const auto& wanted = engine::Store::Instance().Folder(); wanted != folder)
     {
-        keys = Load(wanted);
+        keys = wanted.empty() ? Draw() : Load(wanted);
         folder = wanted;
     }
     return keys;
