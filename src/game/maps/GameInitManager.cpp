@@ -19,6 +19,7 @@
 #include "game/offline/OfflineManager.h"
 #include "game/SingletonManager.h"
 #include "game/vip/MembershipManager.h"
+#include "net/Client.h"
 #include "net/LoginHelper.h"
 #include "services/social/ThirdReporter.h"
 #include "services/statistics/BehaviourEvents.h"
@@ -119,7 +120,8 @@ void GameInitManager::EnterGame()
     StartTutorials();
     SceneLevelManager::Instance().InitScene(static_cast<SceneId>(saved.LastQuitMapId.Get()));
     MembershipManager::Instance().Join();
-    On({MessageName::NewDay, MessageName::UnlockAction}, [] { AskForDay(); });
+    On(MessageName::NewDay, [] { Client::LoginServer(AskForDay, AskForDay); }); // it tells of the next festival's gift
+    On(MessageName::UnlockAction, [] { AskForDay(); });
     On(MessageName::OnWindowClose,
        [](WindowID window)
        {

@@ -2,6 +2,7 @@
 #include <filesystem>
 
 #include "engine/app/NamedValues.h"
+#include "game/events/HolidayGiftManager.h"
 #include "game/maps/BehaviourRecords.h"
 #include "game/maps/GameValues.h"
 #include "game/offline/OfflineManager.h"
@@ -121,6 +122,17 @@ TEST_F(StartTest, AnAbsenceWhileAMapLoadsCountsForTheMapThatWasLeft)
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(WindowID::OfflineView));
     EXPECT_NEAR(WaitingOn(SceneId::Main), 3600, 2);
     EXPECT_EQ(WaitingOn(SceneId::Scene2), 0);
+}
+
+TEST_F(StartTest, AFestivalBringsItsGiftWithoutARestart)
+{
+    Start(morning);
+    const auto& gift = HolidayGiftManager::Instance();
+    EXPECT_TRUE(gift.CanShowHolidayGift());
+    Away(3 * 86'400); // between two festivals
+    EXPECT_FALSE(gift.CanShowHolidayGift());
+    Away(86'400);
+    EXPECT_TRUE(gift.CanShowHolidayGift());
 }
 
 TEST_F(StartTest, ComesBackToTheLastMap)
