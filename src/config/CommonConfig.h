@@ -173,9 +173,9 @@ struct CommonConfig
     game::MemberShipConfig MemberShipConfig;
     game::GiftConfig GiftConfig;
     int DirectorCardPrice = 0;
-    int RateUsRewardNum = 0;
     int SpinCost = 0;
     // For whoever asks; nobody does yet.
+    int RateUsRewardNum = 0;
     int BiCardPrice = 0;
     int MaxSeason = 0;
     int MaxBiId = 0;

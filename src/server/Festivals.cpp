@@ -41,8 +41,8 @@ EventPojo Describe(int number)
 {
     auto& days = GameDay::Instance();
     const int begin = FirstDay(number), end = begin + daysOn;
-    static const std::vector<Town> maps(TownsOf(TownKind::Festival).begin(), TownsOf(TownKind::Festival).end());
-    const auto& map = maps[static_cast<std::size_t>(std::max(number - 1, 0)) % maps.size()];
+    auto maps = TownsOf(TownKind::Festival);
+    const auto& map = *std::ranges::next(maps.begin(), std::max(number - 1, 0) % std::ranges::distance(maps));
     return {fmt::format("festival-{}", number), map.Number(), days.Begin(begin), days.Begin(end),
             days.Today() < begin ? EventStatus::Waiting
             : days.Today() < end ? EventStatus::OnGoing

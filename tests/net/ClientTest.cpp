@@ -10,7 +10,6 @@
 #include "engine/services/Content.h"
 #include "engine/services/Store.h"
 #include "foundation/saves/CommonDataHandle.h"
-#include "foundation/settings/NetworkConfigLoader.h"
 #include "foundation/ThreadDispatcher.h"
 #include "net/AESDataUtil.h"
 #include "net/LoginHelper.h"

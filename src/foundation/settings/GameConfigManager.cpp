@@ -1,7 +1,5 @@
 #include "foundation/settings/GameConfigManager.h"
 
-#include <algorithm>
-
 #include "engine/core/World.h"
 #include "foundation/OutsideText.h"
 #include "foundation/saves/CommonDataHandle.h"

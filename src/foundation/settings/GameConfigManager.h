@@ -25,8 +25,7 @@ struct OfferPeriod
 class GameConfigManager : public Singleton<GameConfigManager>
 {
 public:
-    // Who takes the periods of the holiday gift and of the shop discount. Their managers say so when the program
-    // starts.
+    // Who takes the periods of the holiday gift and of the shop discount.
     std::function<void(const OfferPeriod&)> onHolidayGift, onShopDiscount;
 
     // What a reply lacks stays as it was; a damaged reply changes nothing.

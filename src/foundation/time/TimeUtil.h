@@ -12,7 +12,7 @@ std::int64_t GetCurrentUTCMilliSeconds();
 std::int64_t GetCurrentUTCSeconds();
 std::int64_t GetLocalUTCSeconds(); // the same by the clock on the wall; nobody asks yet
 
-// The next 00:00 after a time; at midnight itself, that of the day after.
+// The next 00:00 after a time; at midnight itself, that of the day after. The game asks GameDay for that.
 std::int64_t GetTomorrowBeginUTCSeconds();
 std::int64_t GetTomorrowBeginUTCSeconds(std::int64_t time);
 

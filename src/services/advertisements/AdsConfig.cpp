@@ -51,10 +51,8 @@ void AdsConfig::ReadPlace(const std::string& entry)
     const auto fields = engine::Split<std::string>(entry, '#');
     if (fields.size() < 2)
         return;
-    const int count = ConvertUtils::RoundedInt(fields.at(2));
-    if (counts.count(fields[1]) == 0)
-        counts[fields[1]] = count;
-    placements.push_back({fields[0], fields[1], counts[fields[1]]});
+    const auto count = counts.emplace(fields[1], ConvertUtils::RoundedInt(fields.at(2))).first;
+    placements.push_back({fields[0], fields[1], count->second});
 }
 
 void AdsConfig::BeginPeriod()

@@ -80,13 +80,10 @@ public:
     ServiceValue<std::string> AppflyerInfo{"/appflyer"};     // how the player came to the game: JSON
     ServiceValue<bool> AppflyerPending{"/appflyer_pending"}; // the server has not been told yet
 
-    // How often something happened, for reports
-    ServiceValue<int> ClaimTotalNumber{"claim_times"};
-    ServiceValue<int> ShopOpenTotalNumber{"open_view_time"};
-    ServiceValue<int> AdViewNumber{"ad_view_time"};
-    ServiceValue<bool> ProductNumberReachLimit{"product_limit_reached"};
-    ServiceValue<int> ReportWatchInter{"/k_repoInterAd"};
+    // For reports to the social network. Nothing writes the last two.
+    ServiceValue<int> ReportWatchInter{"/k_repoInterAd"}; // advertisements that were seen
     ServiceValue<int> LaunchCount{"/K_ReportLaunch"};
+    ServiceValue<int> ClaimTotalNumber{"claim_times"};
     ServiceValue<std::int64_t> FirstInstallTime{"/key_first_install_time"}; // seconds since 1970
 
     // Of the records of events
@@ -94,6 +91,9 @@ public:
     ServiceValue<std::string> ConfirmChannel{"confirm_channel"};
 
     // What the service library keeps for its other games. This one neither writes nor asks it.
+    ServiceValue<int> ShopOpenTotalNumber{"open_view_time"};
+    ServiceValue<int> AdViewNumber{"ad_view_time"};
+    ServiceValue<bool> ProductNumberReachLimit{"product_limit_reached"};
     ServiceValue<int> OpenTimes{"/Open_Times"};
     ServiceValue<bool> HasFacebookLogin{"/key_facebook_has_login"};
     ServiceValue<std::string> AdsModels{"/admodel"};

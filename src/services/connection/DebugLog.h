@@ -2,7 +2,6 @@
 // while it is off, as it is from the start. Notes name no player and no device.
 #pragma once
 
-#include <string>
 #include <string_view>
 
 #include "engine/core/Log.h"
