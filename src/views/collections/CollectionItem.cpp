@@ -11,6 +11,7 @@
 #include "game/maps/SceneLevelManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
+#include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/ToastUtil.h"
@@ -65,6 +66,7 @@ void CollectionItem::Bind(engine::Fields& fields)
 void CollectionItem::OnItemInit()
 {
     OnClick(_Card, [this] { OnItemClick(); });
+    On(MessageName::DiamondChange, [this] { InitItem(*who); }); // nobody changes places beneath a finger
     if (_Rock)
         StartRoutine(Rock());
     if (!_Place)

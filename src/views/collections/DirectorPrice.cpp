@@ -19,11 +19,15 @@ constexpr float rowHeight = 210; // of the missing cards
 
 } // namespace
 
-void DirectorPrice::Show(const Collectible& director) const
+void DirectorPrice::ShowDiamonds(int price) const
 {
     const auto diamonds = Managers().CurrencyManager().CurrentDiamondNum();
-    ColorUtil::UpdateEnoughColor(*_DiamondLabel, static_cast<int>(diamonds), director.Price());
+    ColorUtil::UpdateEnoughColor(*_DiamondLabel, static_cast<int>(diamonds), price);
+}
 
+void DirectorPrice::Show(const Collectible& director) const
+{
+    ShowDiamonds(director.Price());
     const int missing = director.MissingCards();
     _BuyMissObj->SetActive(missing > 0);
     if (missing == 0)

@@ -11,6 +11,7 @@ class DirectorPrice final : public engine::Component
 {
 public:
     void Show(const Collectible& director) const;
+    void ShowDiamonds(int price) const; // that the player has, beside it
 
 private:
     engine::Ref<engine::Label> _DiamondLabel, _BuyMissingNumLabel;

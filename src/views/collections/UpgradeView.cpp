@@ -7,6 +7,7 @@
 #include "services/statistics/BehaviourEvents.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/look/ButtonUtil.h"
+#include "ui/messages/MessageName.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowControlUtil.h"
@@ -53,7 +54,7 @@ class UpgradeView final : public Window
             EventLogger::Instance().LogOpenPageEvent("card_upgrade_view");
     }
 
-    void ShowNextLevel(const Collectible& who) const
+    void ShowNextLevel(const Collectible& who)
     {
         const auto& saved = who.Saved();
         _CurrentItem->Show(who);
@@ -63,6 +64,12 @@ class UpgradeView final : public Window
         if (const auto* price = _UpgradeBtn->Get<DirectorPrice>())
         {
             price->Show(who);
+            On(MessageName::DiamondChange,
+               [price, who, level = saved.Level]
+               {
+                   if (who.Saved().Level == level) // not yet paid
+                       price->ShowDiamonds(who.Price());
+               });
             Report(who);
         }
     }

@@ -65,8 +65,8 @@ protected:
 TEST_F(CollectionsTest, ACardIsDrawnWholeWhoeverStoodThereBefore)
 {
     Directors().AddCard("301", 4);
-    HaveDiamonds(20);
     Open(CollectionView);
+    HaveDiamonds(20); // they were on their way
     const auto top = [] { return Cards<CollectionItem>(CollectionView); };
     EXPECT_EQ(top().size(), 32u);
     EXPECT_EQ(top()[0], "Anna Lv.1 4/4 * ready");
@@ -77,8 +77,13 @@ TEST_F(CollectionsTest, ACardIsDrawnWholeWhoeverStoodThereBefore)
     EXPECT_EQ(top()[3], "missing");
     EXPECT_EQ(Text(CollectionView, "Collected"), "Collected: 3/32");
 
+    Directors().AddCard("301", 10);
+    EXPECT_TRUE(Directors().LevelUp(BusinessType::Bi_1));
+    HaveDiamonds(40); // enough for the others
+    EXPECT_EQ(top()[0], "Anna Lv.2 10/10 **");
+
     HaveDiamonds(3000);
-    for (int level = 2; level <= 5; ++level)
+    for (int level = 3; level <= 5; ++level)
         EXPECT_TRUE(Directors().LevelUp(BusinessType::Bi_1));
     EXPECT_EQ(top()[2], "Anna Lv.5 Max *****"); // can't rise any more, unlike those before
     EXPECT_EQ(top()[0], "Amara Lv.1 0/4 *");
@@ -90,10 +95,10 @@ TEST_F(CollectionsTest, ACardIsDrawnWholeWhoeverStoodThereBefore)
 TEST_F(CollectionsTest, ADirectorRisesForCardsAndDiamonds)
 {
     Directors().AddCard("301", 4);
-    HaveDiamonds(25);
     Open(CollectionView);
     Tap(CollectionView, "Collection_1");
     Frames(20, 0.05f);
+    HaveDiamonds(25); // they were on their way
     EXPECT_EQ(Shown(), "4/4 25/20");
     EXPECT_FALSE(Find(UpgradeView, "Missing").ActiveInHierarchy());
     EXPECT_EQ(Text(UpgradeView, "Old") + " " + Text(UpgradeView, "New"), "x1.5 x2");
