@@ -20,7 +20,7 @@ template <class Row> std::vector<std::string> IdsOf(const std::vector<Row>& rows
 
 } // namespace
 
-HeldProps::HeldProps(Slot<std::string>& saved, const std::vector<std::string>& ids, std::optional<MessageName> message)
+HeldProps::HeldProps(Slot<std::string>& saved, const std::vector<std::string>& ids, MessageName message)
     : saved(saved),
       message(message),
       props(saved.GetJson<Props>())
@@ -48,8 +48,7 @@ void HeldProps::AddPropNum(const std::string& id, int count)
         return;
     found->second.Num += count;
     saved.SetJson(props);
-    if (message)
-        MessageManager::Instance().SendMessage(*message);
+    MessageManager::Instance().SendMessage(message);
 }
 
 bool HeldProps::UseProp(const std::string& id)
@@ -64,7 +63,7 @@ HeldBoxes::HeldBoxes()
     : HeldProps(
           CommonDataHandle::Instance().BoxPropNumSaveStr,
           IdsOf(CsvConfigManager::Instance().ShopBoxConfigDic().at(BoxType::DirectorBox), &ShopBoxConfigModel::BoxId),
-          std::nullopt)
+          MessageName::BoxPropNumChange)
 {
 }
 

@@ -1,7 +1,6 @@
 // Props of one class that the player has got as rewards and not used yet. They are the same on every map.
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -23,8 +22,8 @@ struct PropNumSaveModel
 class HeldProps
 {
 public:
-    // The ids are those of the tables; the message, if there is one, announces every change.
-    HeldProps(Slot<std::string>& saved, const std::vector<std::string>& ids, std::optional<MessageName> message);
+    // The ids are those of the tables; the message announces every change.
+    HeldProps(Slot<std::string>& saved, const std::vector<std::string>& ids, MessageName message);
 
     bool HasProp() const; // any
     bool HasProp(const std::string& id) const { return PropNum(id) > 0; }
@@ -38,7 +37,7 @@ private:
     using Props = Dictionary<std::string, PropNumSaveModel>;
 
     Slot<std::string>& saved;
-    const std::optional<MessageName> message;
+    const MessageName message;
     Props props;
 };
 

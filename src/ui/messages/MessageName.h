@@ -37,6 +37,6 @@ NAMED_ENUM(MessageName, OnWindowShow = 0, OnWindowClose = 1, DiamondChange = 2, 
            HolidayGiftTimeChange = 111, ShopDiscountStateChange = 112, ShopDiscountTimeChange = 113,
            FreeFrequencyChange = 114, FreeFrequencyTimeChange = 115, VipStateChange = 116, VipCheckInStateChange = 117,
            AddGameInitManager = 118, NumericalGroupReceived = 119, KitchenTaskStateChange = 120, DailyTaskReset = 121,
-           PlayerDid = 122, NewDay = 123, ClickHyperLinks = 124, EffectsChange = 125)
+           PlayerDid = 122, NewDay = 123, ClickHyperLinks = 124, EffectsChange = 125, BoxPropNumChange = 126)
 
 } // namespace game

@@ -66,7 +66,7 @@ void ShopGoods::OnItemInit()
     using enum MessageName;
     On(DiamondChange, [this] { RefreshPriceColor(); });
     On({FreeFrequencyChange, FreeFrequencyTimeChange, FinishGuideBlock}, [this] { RefreshFreeTimes(); });
-    On({IncomePropNumChange, SkipPropNumChange, FinishGuideBlock}, [this] { RefreshProp(); });
+    On({BoxPropNumChange, IncomePropNumChange, SkipPropNumChange, FinishGuideBlock}, [this] { RefreshProp(); });
     On(FinishGuideBlock, [this] { RefreshCards(); });
 
     OnClick(_FreeBtn, [this] { OnClickFree(); }, {}); // of the lesson's box only the opening is heard
@@ -75,7 +75,6 @@ void ShopGoods::OnItemInit()
     {
         if (goods->Use())
             goods->CountTask();
-        RefreshProp();
     };
     // Boxes are opened one after the other; a boost or a skip that was used by mistake is lost.
     if (_CardNumLabel)

@@ -109,6 +109,8 @@ TEST_F(ShopTest, ABoxIsFreeBoughtOrWonBefore)
     openWith(3, "Open");
     EXPECT_EQ(Cards(), 4 * 5 + 20 + 75);
     EXPECT_FALSE(Of(DirectorBox, 3, "Open").ActiveSelf());
+    HeldBoxes::Instance().AddPropNum("20003", 1);
+    EXPECT_TRUE(Of(DirectorBox, 3, "Open").ActiveSelf()) << "won while the shop is open";
 }
 
 TEST_F(ShopTest, WhoTapsThroughABoxBuysNoSecondOne)
