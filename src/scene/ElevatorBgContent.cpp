@@ -66,7 +66,7 @@ class ElevatorBgContent final : public Item
     void AddMissingFloorPieces()
     {
         const auto& businesses = Managers().BiDataManager();
-        const int wanted = businesses.UnlockedCount() + (businesses.UnlockedAllBusiness() ? 1 : 2);
+        const int wanted = businesses.MaxUnlockBiId() + (businesses.UnlockedAllBusiness() ? 1 : 2);
         auto& grid = _ElBgGrid->Host();
         for (int floor = grid.ChildCount(); floor < wanted; ++floor)
             ResourceUtil::MakeItem(ResourceName::ElBgItem, grid).SetName(std::to_string(floor));

@@ -140,7 +140,7 @@ void Player::Visit(double begin, double length)
     {
         const bool isFirst = begin == 0 && length > habits.visit;
         return time < begin + length ||
-               (isFirst && time < longestVisit && Managers().BiDataManager().UnlockedCount() < firstGoal);
+               (isFirst && time < longestVisit && Managers().BiDataManager().MaxUnlockBiId() < firstGoal);
     };
     for (double nextThought = time; stays(); time += frame)
     {

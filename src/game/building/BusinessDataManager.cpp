@@ -82,7 +82,7 @@ void BusinessDataManager::LoadLevels()
 {
     auto& saved = SceneDataHandle::Of(map);
     levels = saved.UnlockBusinessLevelDic.GetJson<PlaceNumbers>();
-    const bool isNew = levels.Count() == 0;
+    const bool isNew = !BiUnlocked(MaxUnlockBiId());
     for (int id = MaxUnlockBiId(); id > 0; --id) // a floor below an open one is open
     {
         if (!BiUnlocked(id))

@@ -30,12 +30,11 @@ public:
 
     int GetBiLevel(int id) const { return levels[id]; }
     bool BiUnlocked(int id) const { return levels[id] > 0; }
-    int UnlockedCount() const { return levels.Count(); }
 
     std::ranges::iota_view<int, int> TotalBiIds() const { return {1, TownOf(map).Floors + 1}; }
-    bool UnlockedAllBusiness() const { return UnlockedCount() >= TownOf(map).Floors; }
+    bool UnlockedAllBusiness() const { return MaxUnlockBiId() == TownOf(map).Floors; }
     bool CanRise() const;                                 // an open business has another level to buy
-    int MaxUnlockBiId() const;                            // at least 1
+    int MaxUnlockBiId() const;                            // as many are open, at least 1
     int LastUnlockBiId() const { return lastUnlockBiId; } // since the program started; 0 before
 
     // What a business is like at a level, with everything that helps it now. The price of the level is the table's.

@@ -7,7 +7,6 @@
 #include "game/building/CustomerManager.h"
 #include "game/building/CustomerMoveController.h"
 #include "game/building/ElevatorManager.h"
-#include "game/building/HallManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 
@@ -76,7 +75,7 @@ void ElevatorCar::ArriveAtFloor(double now)
     const float reached = targetHeight;
     const int floor = static_cast<int>(reached / ElevatorController::ONE_FLOOR_POS_Y);
     HandleFloor(floor, now);
-    const int highest = Managers().BiDataManager().UnlockedCount();
+    const int highest = Managers().BiDataManager().MaxUnlockBiId();
     const bool goesUp = moveState.IsUp() ? floor < highest : floor < 1;
     targetHeight = static_cast<float>(floor + (goesUp ? 1 : -1)) * ElevatorController::ONE_FLOOR_POS_Y;
     moveState.StartPosY = reached;

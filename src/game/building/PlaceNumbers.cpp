@@ -7,11 +7,6 @@
 namespace game
 {
 
-int PlaceNumbers::Count() const
-{
-    return static_cast<int>(std::ranges::count_if(numbers, [](int number) { return number != 0; }));
-}
-
 void to_json(Json& json, const PlaceNumbers& places)
 {
     json = places.strangers;

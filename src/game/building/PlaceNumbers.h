@@ -17,8 +17,6 @@ public:
     int operator[](BusinessType place) const { return (*this)[static_cast<int>(place)]; }
     void Set(int place, int number) { numbers.at(IndexOf(place)) = number; }
 
-    int Count() const; // places that are not at 0
-
     friend void to_json(Json& json, const PlaceNumbers& places);
     friend void from_json(const Json& json, PlaceNumbers& places);
 

@@ -58,7 +58,7 @@ Json Snapshot()
                    {"current_coins_quantity", coins.Number()},
                    {"current_coins_unit", coins.Units()},
                    {"current_diamond", static_cast<std::int64_t>(purse.CurrentDiamondNum())},
-                   {"current_business_count", managers.BiDataManager().UnlockedCount()},
+                   {"current_business_count", managers.BiDataManager().MaxUnlockBiId()},
                    {"current_max_food_level", kitchen ? kitchen->MaxFoodLevel() : 0},
                    {"current_buy_food_level", kitchen ? kitchen->BuyFoodConfigModel().FoodLevel : 0},
                    {"current_main_rank", saved.UserRank.Get()},

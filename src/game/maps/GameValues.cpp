@@ -170,7 +170,7 @@ void AddGameValues()
     NamedValues::Add("map", "the number of the town",
                      [](auto) { return SceneLevelManager::Instance().SceneIdString(); });
     NamedValues::Add(
-        "floors", "that are open", [](auto) { return std::to_string(MapInPlay().BiDataManager().UnlockedCount()); },
+        "floors", "that are open", [](auto) { return std::to_string(MapInPlay().BiDataManager().MaxUnlockBiId()); },
         OpenFloors);
     NamedValues::Add(
         "directors", "whom the player has; cards for each are given",

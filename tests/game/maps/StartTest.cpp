@@ -158,6 +158,7 @@ TEST_F(StartTest, LivesWithOldSavesAndStrangeClocks)
         for (const int away : {-1'000'000, 30, 1'000'000})
             Away(away);
         EXPECT_EQ(Value("map"), 2);
+        EXPECT_EQ(Value("floors"), 1);
         EXPECT_GT(Value("income"), 0);
         EXPECT_GE(Value("cash"), std::exchange(cash, Value("cash")));
         EXPECT_LT(cash, 1000 * Value("income"));
