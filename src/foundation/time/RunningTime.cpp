@@ -5,10 +5,10 @@
 namespace game
 {
 
-RunningTime::RunningTime(std::int64_t& start, int& length, std::function<void()> onSecond)
+RunningTime::RunningTime(std::int64_t& start, int& length, OnChange onChange)
     : start(start),
       length(length),
-      onSecond(std::move(onSecond))
+      onChange(std::move(onChange))
 {
 }
 
@@ -20,8 +20,10 @@ std::int64_t RunningTime::Left() const
 
 void RunningTime::Lengthen(int seconds, int most)
 {
+    const bool wasRunning = IsRunning();
     length = static_cast<int>(std::min<std::int64_t>(seconds + Left(), most));
     start = TimeManager::CurrentUtcSeconds();
+    onChange(!wasRunning);
 }
 
 void RunningTime::Pass()
@@ -30,7 +32,7 @@ void RunningTime::Pass()
         return;
     length = static_cast<int>(Left());
     start = length > 0 ? TimeManager::CurrentUtcSeconds() : 0;
-    onSecond();
+    onChange(length == 0);
 }
 
 } // namespace game

@@ -13,9 +13,11 @@ namespace game
 class RunningTime
 {
 public:
-    // Since when it runs, and for how many seconds; 0 when it doesn't. The owner hears of each second of it, and of its
-    // end, after which it doesn't run any more, and saves the record.
-    RunningTime(std::int64_t& start, int& length, std::function<void()> onSecond);
+    using OnChange = std::function<void(bool stateChanged)>;
+
+    // Since when it runs, and for how many seconds; 0 when it doesn't. The owner hears when there is more of it, of
+    // each second, and whether it has just begun or ended by that, and saves the record.
+    RunningTime(std::int64_t& start, int& length, OnChange onChange);
 
     bool IsRunning() const { return Left() > 0; }
     std::int64_t Left() const; // seconds
@@ -28,7 +30,7 @@ private:
 
     std::int64_t& start;
     int& length;
-    std::function<void()> onSecond;
+    OnChange onChange;
     EverySecond tick{[this] { Pass(); }};
 };
 

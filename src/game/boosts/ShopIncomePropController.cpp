@@ -46,7 +46,7 @@ bool ShopIncomePropController::GetReward(const ShopIncomePropConfigModel& prop, 
     const auto offer = OfferOf(prop);
     if (!offer.Take(byVideo))
         return false;
-    AddBuffTime(prop.Duration);
+    time.Lengthen(prop.Duration);
     BehaviourEvents::GetIncomePropReward(prop.Id, byVideo, byVideo ? 0 : offer.Price(), offer.IsFree());
     return true;
 }
@@ -55,31 +55,16 @@ bool ShopIncomePropController::UseProp(const ShopIncomePropConfigModel& prop)
 {
     if (!HeldIncomeProps::Instance().UseProp(prop.PropId))
         return false;
-    AddBuffTime(prop.Duration);
+    time.Lengthen(prop.Duration);
     return true;
 }
 
-void ShopIncomePropController::AddBuffTime(int seconds)
-{
-    const bool wasRunning = InBuffState();
-    time.Lengthen(seconds);
-    SaveData();
-    if (!wasRunning)
-        MessageManager::Instance().SendMessage(MessageName::ShopIncomePropBuffStateChange);
-    MessageManager::Instance().SendMessage(MessageName::ShopIncomePropBuffTimeChange);
-}
-
-void ShopIncomePropController::OnSecond()
-{
-    SaveData();
-    if (!InBuffState())
-        MessageManager::Instance().SendMessage(MessageName::ShopIncomePropBuffStateChange);
-    MessageManager::Instance().SendMessage(MessageName::ShopIncomePropBuffTimeChange);
-}
-
-void ShopIncomePropController::SaveData() const
+void ShopIncomePropController::OnTimeChange(bool stateChanged) const
 {
     SceneDataHandle::Of(map).ShopIncomePropSaveStr.SetJson(model);
+    if (stateChanged)
+        MessageManager::Instance().SendMessage(MessageName::ShopIncomePropBuffStateChange);
+    MessageManager::Instance().SendMessage(MessageName::ShopIncomePropBuffTimeChange);
 }
 
 } // namespace game

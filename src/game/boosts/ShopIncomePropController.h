@@ -40,13 +40,11 @@ public:
     bool UseProp(const ShopIncomePropConfigModel& prop);
 
 private:
-    void AddBuffTime(int seconds);
-    void OnSecond();
-    void SaveData() const;
+    void OnTimeChange(bool stateChanged) const;
 
     const SceneId map;
     ShopIncomeSaveModel model;
-    RunningTime time{model.BuffStartTime, model.BuffTime, [this] { OnSecond(); }};
+    RunningTime time{model.BuffStartTime, model.BuffTime, [this](bool stateChanged) { OnTimeChange(stateChanged); }};
 };
 
 } // namespace game

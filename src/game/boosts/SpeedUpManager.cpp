@@ -34,27 +34,17 @@ bool SpeedUpManager::HasRoom() const
 
 void SpeedUpManager::AddSpeedUpTime(bool free)
 {
-    const bool wasRunning = InSpeedUp();
     time.Lengthen(SpeedUpConfig().OnceAddTime, SpeedUpConfig().MaxTime);
-    SaveModel();
     if (free)
         FreeTimesManager::Instance().AddFreeFrequency(FreeTimesType::SpeedUp);
-    if (!wasRunning)
-        MessageManager::Instance().SendMessage(MessageName::SpeedUpStateChange);
-    MessageManager::Instance().SendMessage(MessageName::SpeedUpTimeChange);
 }
 
-void SpeedUpManager::OnSecond()
-{
-    SaveModel();
-    if (!InSpeedUp())
-        MessageManager::Instance().SendMessage(MessageName::SpeedUpStateChange);
-    MessageManager::Instance().SendMessage(MessageName::SpeedUpTimeChange);
-}
-
-void SpeedUpManager::SaveModel() const
+void SpeedUpManager::OnTimeChange(bool stateChanged) const
 {
     SceneDataHandle::Of(map).SpeedUpSaveStr.SetJson(model);
+    if (stateChanged)
+        MessageManager::Instance().SendMessage(MessageName::SpeedUpStateChange);
+    MessageManager::Instance().SendMessage(MessageName::SpeedUpTimeChange);
 }
 
 } // namespace game

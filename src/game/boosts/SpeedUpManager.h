@@ -40,12 +40,11 @@ public:
     float Factor(float rate) const { return InSpeedUp() ? 1 / rate : 1; }
 
 private:
-    void OnSecond();
-    void SaveModel() const;
+    void OnTimeChange(bool stateChanged) const;
 
     const SceneId map;
     SpeedUpSaveModel model;
-    RunningTime time{model.StartTime, model.SpeedUpTime, [this] { OnSecond(); }};
+    RunningTime time{model.StartTime, model.SpeedUpTime, [this](bool stateChanged) { OnTimeChange(stateChanged); }};
 };
 
 } // namespace game
