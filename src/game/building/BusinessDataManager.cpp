@@ -34,10 +34,13 @@ public:
     }
 
     int Level() const override { return businesses.levels[Type()]; }
+    double Pace(int level) const override { return DataAt(level).PayTime; }
+    BigNumber Worth(int level) const override { return DataAt(level).FoodPrice; }
     int Top() const override { return table.Top(); }
     const BusinessDataModel& At(int level) const override { return table.At(level); }
 
 private:
+    BusinessDataModel DataAt(int level) const { return businesses.GetBiDataInfo(static_cast<int>(Type()), level); }
     void SetLevel(int level) override
     {
         businesses.levels.Set(static_cast<int>(Type()), level);

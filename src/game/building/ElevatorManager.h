@@ -15,6 +15,8 @@ public:
     explicit ElevatorManager(SceneId map);
 
     int Level() const override { return level; }
+    double Pace(int atLevel) const override { return OneFloorMoveSpeed(atLevel); }
+    BigNumber Worth(int atLevel) const override { return LoadingSpeed(atLevel); }
 
     // With everything that helps now; by default at the present level.
     float LoadingSpeed(int atLevel = -1) const;     // customers a second into or out of the car

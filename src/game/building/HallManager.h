@@ -15,6 +15,8 @@ public:
     explicit HallManager(SceneId map);
 
     int Level() const override { return level; }
+    double Pace(int atLevel) const override { return CoolTime(atLevel); }
+    BigNumber Worth(int atLevel) const override { return PersonOnceEnterNum(atLevel); }
 
     // With everything that helps now; by default at the present level.
     double CoolTime(int atLevel = -1) const;        // seconds between two arrivals

@@ -66,6 +66,13 @@ public:
     int DecorationLevel() const { return At(Level()).DecorationLevel; }
     int CustomersPerFigure() const; // how many a figure stands for there
 
+    // What it does at a level, with everything that helps now. Its pace gets better with its decorations: the seconds
+    // that a guest takes to pay at a business, those between two groups who enter the hall, and the floors that the
+    // elevator passes in a second without a turbo. Its worth does with each level: the price of a meal, the guests who
+    // enter the hall together, and those who board the elevator in a second.
+    virtual double Pace(int level) const = 0;
+    virtual BigNumber Worth(int level) const = 0;
+
     // None behind the last milestone, and none while the place is closed.
     std::optional<MilestoneModel> NextMilestone() const;
     int MilestonesReached() const { return MilestonesUpTo(Level()); }

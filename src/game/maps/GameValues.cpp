@@ -8,8 +8,6 @@
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
-#include "game/building/ElevatorManager.h"
-#include "game/building/HallManager.h"
 #include "game/building/Place.h"
 #include "game/collections/CardManager.h"
 #include "game/collections/MascotManager.h"
@@ -66,29 +64,10 @@ Place& PlaceOf(std::string_view name)
                                                   : static_cast<BusinessType>(FloorOf(name)));
 }
 
-// Seconds between two groups who enter the hall or until a guest has paid, and the floors that the elevator passes in
-// one.
-double PaceOf(const Place& place)
-{
-    auto& managers = MapInPlay();
-    const int level = std::max(place.Level(), 1);
-    if (place.Type() == BusinessType::Hall)
-        return managers.HallManager().CoolTime(level);
-    if (place.Type() == BusinessType::Elevator)
-        return managers.ElevatorManager().OneFloorMoveSpeed(level);
-    return managers.BiDataManager().GetBiDataInfo(static_cast<int>(place.Type()), level).PayTime;
-}
-
-// People who enter the hall at once, who board the elevator in a second, or what a guest pays.
 std::string WorthOf(const Place& place)
 {
-    auto& managers = MapInPlay();
-    const int level = std::max(place.Level(), 1);
-    if (place.Type() == BusinessType::Hall)
-        return std::to_string(managers.HallManager().PersonOnceEnterNum(level));
-    if (place.Type() == BusinessType::Elevator)
-        return fmt::format("{:.2f}", managers.ElevatorManager().LoadingSpeed(level));
-    return PlainDigits(managers.BiDataManager().GetBiDataInfo(static_cast<int>(place.Type()), level).FoodPrice);
+    const auto worth = place.Worth(place.Level());
+    return place.Type() == BusinessType::Elevator ? fmt::format("{:.2f}", worth.Number()) : PlainDigits(worth);
 }
 
 int DirectorLevel(const ThemedBusiness& place)
@@ -235,7 +214,7 @@ void AddGameValues()
     add("customers", "who are there",
         [](const Place& place) { return MapInPlay().CustomerManager().CurCustomerNum(place.Type()); });
     add("pace", "seconds between two groups or until a guest has paid; floors a second",
-        [](const Place& place) { return fmt::format("{:.2f}", PaceOf(place)); });
+        [](const Place& place) { return fmt::format("{:.2f}", place.Pace(place.Level())); });
     add("worth", "what a guest pays, how many enter the hall at once or board the elevator in a second", WorthOf);
     add("director", "level of who works there", [](const Place& place) { return DirectorLevel(place.Type()); });
 }

@@ -35,8 +35,8 @@ class DecorationView final : public Window
         const auto& data = DataAs<DecorationViewData>();
         ShowPlace(data.BusinessType);
         ShowTexts(data.BusinessType, DecorationStage(data.DecorationLevel));
-        const int level = Managers().Place(data.BusinessType).Level();
-        _Pace.Show(PaceText(data.BusinessType, level - 1), PaceText(data.BusinessType, level));
+        const auto& place = Managers().Place(data.BusinessType);
+        _Pace.Show(PaceText(place, place.Level() - 1), PaceText(place, place.Level()));
     }
 
     // Whichever way the window went.

@@ -1,9 +1,6 @@
 #include "views/building/PaceText.h"
 
-#include "game/building/BusinessDataManager.h"
-#include "game/building/ElevatorManager.h"
-#include "game/building/HallManager.h"
-#include "game/SingletonManager.h"
+#include "game/building/Place.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/texts/LocalizeKeyConst.h"
 
@@ -20,25 +17,17 @@ std::string TwoDecimals(double number)
 
 } // namespace
 
-std::string PaceText(BusinessType place, int level)
+std::string PaceText(const Place& place, int level)
 {
-    auto& managers = Managers();
-    if (place == BusinessType::Elevator)
-        return TwoDecimals(managers.ElevatorManager().OneFloorMoveSpeed(level));
-    const double seconds = place == BusinessType::Hall
-                               ? managers.HallManager().CoolTime(level)
-                               : managers.BiDataManager().GetBiDataInfo(static_cast<int>(place), level).PayTime;
-    return LocalizationUtil::GetLocalValue(LocalizeKeyConst::SECOND, TwoDecimals(seconds));
+    const auto pace = TwoDecimals(place.Pace(level));
+    return place.Type() == BusinessType::Elevator ? pace
+                                                  : LocalizationUtil::GetLocalValue(LocalizeKeyConst::SECOND, pace);
 }
 
-std::string WorthText(BusinessType place, int level)
+std::string WorthText(const Place& place, int level)
 {
-    auto& managers = Managers();
-    if (place == BusinessType::Elevator)
-        return TwoDecimals(managers.ElevatorManager().LoadingSpeed(level));
-    if (place == BusinessType::Hall)
-        return std::to_string(managers.HallManager().PersonOnceEnterNum(level));
-    return managers.BiDataManager().GetBiDataInfo(static_cast<int>(place), level).FoodPrice.ToString();
+    const auto worth = place.Worth(level);
+    return place.Type() == BusinessType::Elevator ? TwoDecimals(worth.Number()) : worth.ToString();
 }
 
 } // namespace game

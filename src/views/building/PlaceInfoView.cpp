@@ -45,9 +45,8 @@ public:
         const int level = place.Level();
         const auto milestone = place.NextMilestone();
         _LevelLabel->SetText(fmt::format("Lv.{}", level));
-        _Value.Show(WorthText(place.Type(), level),
-                    place.ReachHighestLevel() ? "" : WorthText(place.Type(), level + 1));
-        _Pace.Show(PaceText(place.Type(), level), milestone ? PaceText(place.Type(), milestone->MaxLevel) : "");
+        _Value.Show(WorthText(place, level), place.ReachHighestLevel() ? "" : WorthText(place, level + 1));
+        _Pace.Show(PaceText(place, level), milestone ? PaceText(place, milestone->MaxLevel) : "");
         ShowMilestone(level, milestone);
         ShowDirector(place.Type());
     }

@@ -31,6 +31,8 @@ public:
     }
 
     int Level() const override { return level; }
+    double Pace(int) const override { return 0; }
+    BigNumber Worth(int) const override { return 0; }
 
     int level = 1;
 
