@@ -167,7 +167,7 @@ BigNumber BusinessDataManager::GetOngoingTotalProfitPerSec(const CustomerManager
 
 void BusinessDataManager::AddCash(const BigNumber& amount) const
 {
-    Managers().CurrencyManager().CashChange(amount, true, false);
+    Managers().CurrencyManager().CashChange(amount, true);
 }
 
 float BusinessDataManager::TotalProfitRatingScore() const

@@ -34,8 +34,8 @@ void HallEntrance::Update(double now)
     auto& managers = Managers();
     auto& customers = managers.CustomerManager();
     const auto& hall = managers.HallManager();
-    const auto coolTime = static_cast<float>(hall.CoolTime());
-    const float walkTime = CustomerMoveController::ENTER_HALL_TIME;
+    const double coolTime = hall.CoolTime();
+    constexpr float walkTime = CustomerMoveController::ENTER_HALL_TIME;
     if (TutorialHoldsArrivals())
     {
         lastEnterTime = now - (coolTime - walkTime);

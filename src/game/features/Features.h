@@ -9,7 +9,6 @@
 #include <functional>
 #include <map>
 
-#include "config/CommonConfig.h"
 #include "engine/core/Enum.h"
 #include "foundation/Singleton.h"
 #include "ui/windows/PageFrom.h"

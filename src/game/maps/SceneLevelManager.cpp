@@ -58,7 +58,6 @@ void SceneLevelManager::LeaveMap() const
 {
     Managers().OfflineManager().SaveUserLeaveData();
     EventLeaderboardManager::Instance().PostUserScore();
-    CustomerThreadDispatcher::Instance().StopAllRoutines();
     CustomerMoveController::Instance().RecycleAllCusItem();
     WindowControlUtil::CloseAllWindows();
     WindowControlUtil::ShowWindow(WindowID::SplashView);

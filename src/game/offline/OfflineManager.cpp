@@ -85,13 +85,8 @@ void OfflineManager::CheckOffline()
     if (away < MinOfflineSeconds || guides.IsGuiding())
     {
         const auto earned = Earned(std::max<std::int64_t>(away, 0)); // below 0 when the clock was set back
-        auto& accounts = Managers().CurrencyManager();
-        for (const auto& [currency, amount] :
-             {std::pair(CurrencyType::Cash, earned.CashNumber), std::pair(CurrencyType::Coin, earned.CoinsNumber)})
-        {
-            if (amount > 0)
-                accounts.CurrencyChange(currency, amount, true);
-        }
+        Managers().CurrencyManager().CashChange(earned.CashNumber, true);
+        Managers().CurrencyManager().CoinsChange(earned.CoinsNumber, true);
         OfferAgain();
     }
     else
