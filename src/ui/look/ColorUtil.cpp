@@ -12,7 +12,7 @@ void UpdateEnoughColor(engine::Label& label, bool enough)
     label.SetEffectColor(enough ? ink : cream); // so that red is read on a green button, too
 }
 
-void UpdateEnoughColor(engine::Label& label, int have, int need)
+void UpdateEnoughColor(engine::Label& label, double have, int need)
 {
     label.SetText(have < need ? fmt::format("[{}]{}[-]/{}", RedCode, have, need) : fmt::format("{}/{}", have, need));
 }

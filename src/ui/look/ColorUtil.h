@@ -22,6 +22,6 @@ inline const auto OtherCollectionEffectColor = engine::Color::FromBytes(0, 107, 
 void UpdateEnoughColor(engine::Label& label, bool enough);
 
 // "3/10": what the player has of what is needed, the first number red while it is less.
-void UpdateEnoughColor(engine::Label& label, int have, int need);
+void UpdateEnoughColor(engine::Label& label, double have, int need);
 
 } // namespace game::ColorUtil

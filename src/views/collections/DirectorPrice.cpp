@@ -21,8 +21,7 @@ constexpr float rowHeight = 210; // of the missing cards
 
 void DirectorPrice::ShowDiamonds(int price) const
 {
-    const auto diamonds = Managers().CurrencyManager().CurrentDiamondNum();
-    ColorUtil::UpdateEnoughColor(*_DiamondLabel, static_cast<int>(diamonds), price);
+    ColorUtil::UpdateEnoughColor(*_DiamondLabel, Managers().CurrencyManager().CurrentDiamondNum(), price);
 }
 
 void DirectorPrice::Show(const Collectible& director) const
