@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "foundation/content/ResourceName.h"
@@ -14,12 +13,10 @@ namespace game
 
 void ShowOfferTiles(engine::Grid& row, const std::vector<RewardModel>& rewards)
 {
-    auto& tiles = row.Host();
-    while (tiles.ChildCount() < static_cast<int>(rewards.size()))
-        ResourceUtil::MakeItem(ResourceName::OfferTile, tiles);
-    for (int i = 0; const auto& reward : rewards)
+    row.Host().DestroyChildren();
+    for (const auto& reward : rewards)
     {
-        const auto& tile = tiles.Child(i++);
+        const auto& tile = ResourceUtil::MakeItem(ResourceName::OfferTile, row.Host());
         ThemeUtil::SetRewardIconSprite(*tile.Find("Icon")->Get<engine::Sprite>(), reward);
         tile.Find("Amount")->Get<engine::Label>()->SetText(fmt::format("x{}", reward.Num));
     }
