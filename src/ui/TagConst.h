@@ -12,6 +12,6 @@ inline constexpr std::string_view TRASH = "Trash";
 inline constexpr std::string_view ORDER = "Order";
 inline constexpr std::string_view BI_CONTAINER = "BusinessContainer"; // takes a dragged business
 inline constexpr std::string_view BUSINESS = "Business";
-inline constexpr std::string_view GUIDE_POS = "GuidePos"; // the first director of the staff page
+inline constexpr std::string_view GUIDE_POS = "GuidePos"; // on the staff page, the director of the first business
 
 } // namespace game::TagConst

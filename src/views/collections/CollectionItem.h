@@ -29,7 +29,7 @@ private:
     engine::Ref<Portrait> _Place; // none where also those are shown whom the player doesn't have
     std::vector<engine::Ref<engine::Node>> _CanUpgradeAnimObj;
     engine::Ref<engine::ClipPlayer> _Rock; // now and then, while they can rise
-    engine::Ref<engine::Node> _NewObj;     // says so there
+    engine::Ref<engine::Node> _NewObj;     // while the player doesn't have them
     engine::Ref<engine::Label> _LevelLabel;
     CardProgress _Cards;
     engine::Ref<engine::Node> _MaxLevelObj; // in place of the slider

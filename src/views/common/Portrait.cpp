@@ -16,7 +16,7 @@ namespace
 
 COMPONENT(Portrait)
 
-// Neighbours never share one.
+// Neighbours in the building never share one.
 std::string_view FieldOf(const Collectible& who)
 {
     constexpr std::array<std::string_view, 6> fields{"butter", "rose", "mint", "sun", "air", "peach"};

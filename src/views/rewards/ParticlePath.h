@@ -1,5 +1,5 @@
 // Draws what the particle system of its node throws to a point of the world: first the burst spreads, then all bend
-// towards the target, ever faster. It says how many have arrived, and when none is left.
+// towards the target, ever faster. It says when some have arrived, and when none is left.
 #pragma once
 
 #include <functional>
