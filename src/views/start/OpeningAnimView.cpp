@@ -62,13 +62,12 @@ class OpeningAnimView final : public Window
 
     engine::Routine ShowStep()
     {
-        const auto& clock = engine::World::Instance().Time();
-        const double start = clock.Now();
+        const double start = engine::Now();
         isTapped = false;
-        while (!isTapped && clock.Since(start) < mostTime)
+        while (!isTapped && engine::Since(start) < mostTime)
         {
             co_await engine::NextFrame{};
-            canNext = clock.Since(start) >= leastTime;
+            canNext = engine::Since(start) >= leastTime;
         }
         canNext = false;
     }

@@ -55,8 +55,7 @@ class SplashView final : public Window
 
     engine::Routine UpdateProgress()
     {
-        const auto& clock = engine::World::Instance().Time();
-        const double start = clock.Now();
+        const double start = engine::Now();
         co_await engine::EndOfFrame{}; // the splash itself is there first
         ReadDrawings();
         float share = 0;
@@ -64,7 +63,7 @@ class SplashView final : public Window
         {
             _Slider->SetValue(share);
             co_await engine::NextFrame{};
-            share = clock.Since(start) / duration;
+            share = engine::Since(start) / duration;
             if (share >= latestStart)
                 ApplyNumericalGroup();
         }

@@ -21,11 +21,10 @@ class AdsLoadingView final : public Window
 
     engine::Routine Wait(VideoLoadingModel model) const
     {
-        const auto& clock = engine::World::Instance().Time();
-        const double end = clock.Now() + longestWait;
-        while (clock.Now() < end)
+        const double end = engine::Now() + longestWait;
+        while (engine::Now() < end)
         {
-            co_await engine::Seconds{std::min(timeBetweenChecks, -clock.Since(end))};
+            co_await engine::Seconds{std::min(timeBetweenChecks, -engine::Since(end))};
             if (!AdsManager::Instance().IsCanShow())
                 continue;
             Close();
