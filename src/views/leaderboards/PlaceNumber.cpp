@@ -41,9 +41,8 @@ void PlaceNumber::OnAnimate()
     left -= engine::World::Instance().Time().Delta();
     const float share = std::clamp(left / climbTime, 0.0f, 1.0f);
     _Label->SetText(std::to_string(std::lround(std::lerp(static_cast<float>(own), static_cast<float>(start), share))));
-    if (left > 0)
-        return;
-    _Pop->Replay();
+    if (left <= 0)
+        _Pop->Replay();
 }
 
 } // namespace game

@@ -49,8 +49,7 @@ class ChangeAvatarView final : public Window
 
     void AddAvatars() const
     {
-        const auto avatars = AvatarUtil::GetAvatarList();
-        for (const auto& id : avatars)
+        for (const auto& id : AvatarUtil::GetAvatarList())
             ResourceUtil::MakeItem(ResourceName::AvatarItem, _Grid->Host(), {{"id", id}});
         _Grid->Reposition();
     }

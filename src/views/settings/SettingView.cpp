@@ -22,11 +22,6 @@ namespace game
 namespace
 {
 
-std::string DisplayId()
-{
-    return ShortId(CommonDataHandle::Instance().UID.Get());
-}
-
 class SettingView final : public Window
 {
     engine::Ref<engine::Node> _DebugBtn, _ExchangeUserIconBtn, _RenameBtn, _LanguageBtn, _RateUsRow, _RateUsBtn,
@@ -97,8 +92,9 @@ class SettingView final : public Window
     void RefreshVersionAndId() const
     {
         LocalizationUtil::SetLabel(*_VersionLabel, engine::Device::Instance().programVersion);
-        LocalizationUtil::SetLabel(*_UserId, DisplayId());
-        _UserId->Host().SetActive(!DisplayId().empty()); // who has never been on line has none
+        const auto id = ShortId(CommonDataHandle::Instance().UID.Get());
+        LocalizationUtil::SetLabel(*_UserId, id);
+        _UserId->Host().SetActive(!id.empty()); // who has never been on line has none
     }
 
     void RefreshUserName() const
