@@ -1,11 +1,7 @@
 #include "views/tasks/RewardInfo.h"
 
 #include "engine/core/Templates.h"
-#include "engine/widgets/Label.h"
-#include "foundation/content/ResourceName.h"
-#include "foundation/content/ResourceUtil.h"
-#include "game/rewards/RewardInfoUtil.h"
-#include "ui/look/ThemeUtil.h"
+#include "views/common/OfferTiles.h"
 
 namespace game
 {
@@ -18,14 +14,7 @@ void RewardInfo::Toggle(int tier, const engine::Vec3& place, std::string_view re
         return Hide();
     shown = tier;
     Host().SetActive(true);
-    _Grid->Host().DestroyChildren();
-    for (const auto& reward : RewardInfoUtil::GetRewardModelList(rewards))
-    {
-        const auto& entry = ResourceUtil::MakeItem(ResourceName::TaskRewardInfoItem, _Grid->Host());
-        ThemeUtil::SetRewardIconSprite(*entry.GetInChildren<engine::Sprite>(), reward);
-        entry.GetInChildren<engine::Label>()->SetText(fmt::format("x{}", reward.Num));
-    }
-    _Grid->Reposition();
+    ShowOfferTiles(*_Grid, RewardInfoUtil::GetRewardModelList(rewards), ResourceName::TaskRewardInfoItem);
     Host().SetWorldPosition(place);
     _Unfold->Replay();
 }
