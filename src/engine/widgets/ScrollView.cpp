@@ -68,9 +68,8 @@ void ScrollView::Push(float notches)
 
 void ScrollView::Shift(float distance)
 {
-    const Vec2 step = direction == ScrollDirection::Vertical ? Vec2{0, distance} : Vec2{distance, 0};
-    Host().SetPosition(Host().Position() - Vec3{step, 0});
-    panel->SetClipOffset(panel->ClipOffset() + step);
+    Host().SetPosition(Host().Position() - Vec3{Way(distance), 0});
+    panel->SetClipOffset(panel->ClipOffset() + Way(distance));
     moves.Tell(*this);
 }
 
@@ -172,6 +171,16 @@ void ScrollView::OnAnimate()
         Spring(seconds);
     else if (gliding)
         Glide(seconds);
+}
+
+// On a screen of another size there is no room beyond the ends either.
+void ScrollView::OnLateUpdate()
+{
+    const float former = std::exchange(length, Length());
+    if (former == 0 || former == length)
+        return;
+    range = Measure();
+    MoveRelative({Way(Beyond()), 0});
 }
 
 // All three set their state before they move the view: a handler may move it elsewhere, which ends the movement.

@@ -35,6 +35,7 @@ public:
     void OnCreate() override;
     void OnDisable() override;
     void OnAnimate() override;
+    void OnLateUpdate() override;
 
 protected:
     void OnDragDropStart() override;
@@ -53,6 +54,7 @@ private:
     bool Carries() const override { return false; }
 
     float Along(Vec2 value) const { return direction == ScrollDirection::Vertical ? value.y : value.x; }
+    Vec2 Way(float far) const { return direction == ScrollDirection::Vertical ? Vec2{0, far} : Vec2{far, 0}; }
     float Place() const { return Along(panel->ClipOffset()); } // of the window, from its start
     float Beyond() const;                                      // how far the window stands outside its range
     Range Measure() const;
@@ -71,6 +73,7 @@ private:
     float padding = 0; // room beyond the content at both ends
     bool loose = true; // without it there is neither momentum nor spring
     Range range;
+    float length = 0;     // of the window, in the last frame
     float speed = 0;      // of the window, units a second
     float pulled = 0;     // by the finger, since the last frame
     float remembered = 0; // share of the speed's memory that the finger has filled

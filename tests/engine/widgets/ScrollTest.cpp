@@ -111,6 +111,9 @@ TEST_F(Scroll, ItGlidesOnAndSpringsBackFromItsEnds)
     }
     Settle();
     EXPECT_NEAR(Offset(), -1000, 0.01f);
+    node.Get<Panel>()->SetSize(600, 1400);
+    Frames(1);
+    EXPECT_NEAR(Offset(), -800, 0.01f) << "a taller window has no room beyond the last row either";
 }
 
 TEST_F(Scroll, WhatFitsStandsStillAndASwipeOverItIsNoTap)
