@@ -96,6 +96,8 @@ Stylesheet::Stylesheet(const fs::path& file, const Palette& palette)
                     throw Fault(file, LineAt(text, open), fmt::format("\"{}\" has no value", engine::Trim(rule)));
                 const std::string property(engine::Trim(rule.substr(0, colon)));
                 const std::string value(engine::Trim(rule.substr(colon + 1)));
+                if (!IsPaint(property) && property != "display")
+                    throw Fault(file, line, fmt::format("a shape has no \"{}\"", property));
                 if (IsPaint(property) && !palette.Allows(value))
                     throw Fault(file, line, fmt::format("{} is not in the palette", value));
                 rules[selector.substr(1)][property] = value;

@@ -158,8 +158,9 @@ private:
             look.group = group;
         look.colours.Add(ReadColours(library, row));
         if (const auto& scale = row["scale"]; !scale.empty())
-            if (std::sscanf(scale.c_str(), "%lf", &look.scale) != 1 || look.scale <= 0)
-                row.Complain("a scale is a number above 0");
+            look.scale = engine::ParseNumber<double>(scale).value_or(0);
+        if (look.scale <= 0)
+            row.Complain("a scale is a number above 0");
         if (const auto& box = row["box"]; !box.empty())
             if (std::sscanf(box.c_str(), "%lfx%lf", &look.width, &look.height) != 2)
                 row.Complain("a box is written as WIDTHxHEIGHT");

@@ -17,7 +17,7 @@ int main(int count, char** arguments)
     {
         if (words.size() >= 3 && words[0] == "--sheet")
         {
-            const auto baked = bake::fs::read_symlink("/proc/self/exe").parent_path() / "content";
+            const auto baked = bake::ThisProgram().parent_path() / "content";
             bake::DrawSheet(baked, words[2], words.size() > 3 ? std::stod(words[3]) : 1, words[1]);
             return 0;
         }
