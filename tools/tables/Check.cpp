@@ -20,15 +20,13 @@ using Row = Rules::Row;
 
 std::string CellProblem(const std::string& cell, Cell kind)
 {
-    double number = 0;
-    int whole = 0;
     const auto isReward = [](const std::string& entry) { return ReadReward(entry).has_value(); };
     switch (kind)
     {
     case Cell::Whole:
-        return ParseWhole(cell, whole) ? "" : "must be a whole number";
+        return engine::ParseNumber<int>(cell) ? "" : "must be a whole number";
     case Cell::Decimal:
-        return ParseNumber(cell, number) ? "" : "must be a number";
+        return engine::ParseNumber<double>(cell) ? "" : "must be a number";
     case Cell::Reward:
         return isReward(cell) ? "" : "must be a reward, kind:id:amount or kind:id:seconds:0";
     case Cell::Rewards:
@@ -115,27 +113,24 @@ void CheckRewards(Rules& rules, const Layout& layout, const std::string& place)
 bool IsBusiness(const std::string& value, int map)
 {
     const auto parts = engine::Split<std::string>(value, '#');
-    int business = 0;
-    int onMap = std::max(map, 1);
-    if (!ParseWhole(parts[0], business) || parts.size() > (map ? 1U : 2U) ||
-        (parts.size() == 2 && !ParseWhole(parts[1], onMap)))
+    if (parts.size() > (map ? 1U : 2U))
         return false;
+    const int business = engine::ParseNumber<int>(parts[0]).value_or(0);
+    const int onMap = parts.size() == 2 ? engine::ParseNumber<int>(parts[1]).value_or(0) : std::max(map, 1);
     const auto found = std::ranges::find(towns, onMap, &Town::Number);
     return found != std::end(towns) && business >= 1 && business <= found->Floors;
 }
 
 bool Fits(const Rules& rules, const std::string& value, const Settings& settings)
 {
-    double number = 0;
-    int whole = 0;
     switch (settings.kind)
     {
     case Setting::Whole:
-        return ParseWhole(value, whole) && whole >= 0;
+        return engine::ParseNumber<int>(value).value_or(-1) >= 0;
     case Setting::Positive:
-        return ParseWhole(value, whole) && whole > 0;
+        return engine::ParseNumber<int>(value).value_or(0) > 0;
     case Setting::Factor:
-        return ParseNumber(value, number) && number > 0;
+        return engine::ParseNumber<double>(value).value_or(0) > 0;
     case Setting::Interval:
         return ReadAmount(value).has_value();
     case Setting::Box:

@@ -98,10 +98,10 @@ private:
     static bool BoxCanBeDrawn(std::string_view option, int cards)
     {
         const auto parts = engine::Split<std::string>(option, ':');
-        int kinds = 0;
-        int total = 0;
-        if (parts.size() != 3 || !ParseWhole(parts[0], kinds) || !ParseWhole(parts[2], total))
+        if (parts.size() != 3)
             return false;
+        const int kinds = engine::ParseNumber<int>(parts[0]).value_or(0);
+        const int total = engine::ParseNumber<int>(parts[2]).value_or(0);
         const auto amount = ReadAmount(parts[1]);
         return amount && kinds >= 1 && total == cards && kinds * amount->Least <= total &&
                kinds * (amount->End - 1) >= total;

@@ -14,28 +14,6 @@
 namespace tables
 {
 
-namespace
-{
-
-template <class Number> bool Parse(std::string_view cell, Number& value)
-{
-    const auto number = engine::ParseNumber<Number>(cell);
-    value = number.value_or(value);
-    return number.has_value();
-}
-
-} // namespace
-
-bool ParseNumber(std::string_view cell, double& value)
-{
-    return Parse(cell, value);
-}
-
-bool ParseWhole(std::string_view cell, int& value)
-{
-    return Parse(cell, value);
-}
-
 bool Table::Has(std::string_view column) const
 {
     return std::ranges::find(columns, column) != columns.end();
@@ -51,18 +29,18 @@ const std::string& Table::Text(std::size_t row, std::string_view column) const
 
 double Table::Number(std::size_t row, std::string_view column) const
 {
-    double value = 0;
-    if (!ParseNumber(Text(row, column), value))
+    const auto value = engine::ParseNumber<double>(Text(row, column));
+    if (!value)
         throw std::runtime_error(fmt::format("{}: \"{}\" is no number", column, Text(row, column)));
-    return value;
+    return *value;
 }
 
 int Table::Whole(std::size_t row, std::string_view column) const
 {
-    int value = 0;
-    if (!ParseWhole(Text(row, column), value))
+    const auto value = engine::ParseNumber<int>(Text(row, column));
+    if (!value)
         throw std::runtime_error(fmt::format("{}: \"{}\" is no whole number", column, Text(row, column)));
-    return value;
+    return *value;
 }
 
 double Table::Amount(std::size_t row, std::string_view mantissa, std::string_view units) const
@@ -97,10 +75,10 @@ const std::string& SettingText(const TableSet& all, std::string_view name)
 
 double SettingNumber(const TableSet& all, std::string_view name)
 {
-    double value = 0;
-    if (!ParseNumber(SettingText(all, name), value))
+    const auto value = engine::ParseNumber<double>(SettingText(all, name));
+    if (!value)
         throw std::runtime_error(fmt::format("setting {} is no number", name));
-    return value;
+    return *value;
 }
 
 Table ReadTable(const std::filesystem::path& file)

@@ -38,8 +38,4 @@ double SettingNumber(const TableSet& all, std::string_view name);
 
 Table ReadTable(const std::filesystem::path& file);
 
-// Whole numbers and decimals with a point, whatever the locale; nothing when the cell holds anything else.
-bool ParseNumber(std::string_view cell, double& value);
-bool ParseWhole(std::string_view cell, int& value);
-
 } // namespace tables
