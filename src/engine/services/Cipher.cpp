@@ -82,15 +82,7 @@ std::string Md5(std::string_view bytes)
 
 std::string Hex(std::string_view bytes)
 {
-    constexpr std::string_view digits = "0123456789abcdef";
-    std::string text;
-    text.reserve(bytes.size() * 2);
-    for (const unsigned char byte : bytes)
-    {
-        text += digits[byte >> 4];
-        text += digits[byte & 15];
-    }
-    return text;
+    return fmt::format("{:02x}", fmt::join(Bytes(bytes), Bytes(bytes) + bytes.size(), ""));
 }
 
 std::string EncodeBase64(std::string_view bytes)
