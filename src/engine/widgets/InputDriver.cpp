@@ -379,7 +379,7 @@ bool InputDriver::Tap(const Node& node)
     constexpr float inset = 4; // pixels
     const auto& screen = Screen::Current();
     const float right = static_cast<float>(screen.width) - inset, bottom = static_cast<float>(screen.height) - inset;
-    for (const auto& pixel : {screen.WorldToPixels().Point(Vec2{node.WorldPosition()}), Vec2{inset, inset},
+    for (const auto& pixel : {screen.WorldToPixels().Point(Vec2{MiddleOf(node)}), Vec2{inset, inset},
                               Vec2{right, inset}, Vec2{inset, bottom}, Vec2{right, bottom}})
     {
         if (finger || Touched(pixel) != &node)
