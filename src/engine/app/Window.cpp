@@ -156,7 +156,7 @@ private:
         return mode.refresh_rate > 0 ? mode.refresh_rate : usualRate;
     }
 
-    // A window may have changed it since the last frame.
+    // The player may have changed it since the last frame.
     void TakeSize() const
     {
         auto& screen = Screen::Current();
@@ -253,15 +253,15 @@ private:
         session->Pause(on);
     }
 
-    // Events count in the window's own units, which are not pixels on every screen.
-    Vec2 Pixel(int x, int y) const
+    // The desktop counts in units of its own, which are not pixels on every screen.
+    Vec2 PixelsPerUnit() const
     {
         int width = 0, height = 0;
         SDL_GetWindowSize(&window, &width, &height);
         const auto& screen = Screen::Current();
-        return {static_cast<float>(x * screen.width) / static_cast<float>(std::max(width, 1)),
-                static_cast<float>(y * screen.height) / static_cast<float>(std::max(height, 1))};
+        return Vec2(screen.width, screen.height) / Vec2(std::max(width, 1), std::max(height, 1));
     }
+    Vec2 Pixel(int x, int y) const { return Vec2(x, y) * PixelsPerUnit(); }
 
     static void Paste()
     {
@@ -289,13 +289,10 @@ private:
     // front of its keyboard.
     void KeepCaretInSight(const Input& field)
     {
-        const auto& screen = Screen::Current();
-        const auto pixels = screen.WorldToPixels().Bounds(field.Caret());
-        int width = 0, height = 0;
-        SDL_GetWindowSize(&window, &width, &height);
-        const Vec2 scale = Vec2(width, height) / Vec2(screen.width, screen.height);
-        const SDL_Rect place{static_cast<int>(pixels.left * scale.x), static_cast<int>(pixels.bottom * scale.y),
-                             static_cast<int>(pixels.Width() * scale.x), static_cast<int>(pixels.Height() * scale.y)};
+        const auto pixels = Screen::Current().WorldToPixels().Bounds(field.Caret());
+        const auto scale = PixelsPerUnit();
+        const SDL_Rect place{static_cast<int>(pixels.left / scale.x), static_cast<int>(pixels.bottom / scale.y),
+                             static_cast<int>(pixels.Width() / scale.x), static_cast<int>(pixels.Height() / scale.y)};
         if (SDL_RectEquals(&place, &caret))
             return;
         caret = place;
@@ -308,7 +305,7 @@ private:
     std::optional<Session> session;
     const SDL_threadID thread = SDL_ThreadID();
     std::uint64_t drawn = 0; // when the last frame was
-    SDL_Rect caret{};        // in the window's own units
+    SDL_Rect caret{};        // in the desktop's units
     std::uint16_t held = 0;  // keys such as Control, as of the latest event: the whole frame's may be over by now
     bool isTyping = false;   // a keyboard was asked for
     bool hidden = false;
