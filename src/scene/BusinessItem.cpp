@@ -68,6 +68,7 @@ void BusinessItem::OnItemInit()
         ThemeUtil::SetBIIcon(*food, businessType);
     _CookSkeletonAnim->SetData(ThemeUtil::GetCashierDataAsset(businessType));
     _CookSkeletonAnim->Play("animation01", true);
+    _CustomerPayTweenAlpha->ResetToBeginning(); // nobody pays yet
     RefreshLockState();
     _Customers->Show(businessType);
     UpdateIncomePropInfo();
