@@ -1,5 +1,5 @@
-// The jumps over time in the shop, each with the money that it brings. It brings what it says, also when the building
-// earns more by now. Only a boost that begins or ends here changes it at once.
+// The jumps over time in the shop, each with the money that it brings. A new floor and what helps the building change
+// it at once. It brings what it says, also when the kitchen earns more by now.
 #include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
@@ -39,10 +39,11 @@ class ShopSkipPropContent final : public Item
     engine::Ref<engine::Grid> _Grid;
     FIELDS(_Grid)
 
-    void OnItemAwake() override { ListProps(); }
-    void OnItemInit() override
+    // It also hears of the floor that opens this part of the shop.
+    void OnItemAwake() override
     {
-        On(MessageName::ShopIncomePropBuffStateChange, [this] { ListProps(); });
+        ListProps();
+        On({MessageName::EffectsChange, MessageName::UnlockNewBusiness}, [this] { ListProps(); });
     }
 
     void ListProps() const

@@ -187,13 +187,16 @@ TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
     EXPECT_EQ(managers.ShopManager().ShopIncomePropController().BuffCountDown(), 120);
     EXPECT_EQ(managers.BiDataManager().GetTotalProfitPerSec(), income * 2);
 
-    // A skip brings as much more.
+    // A skip brings as much more, and what those earn whom a box has brought meanwhile.
     ShopViewUtil::ShowShopView(SkipProp);
+    managers.MainDirector().AddCard("310", 1);
     Frames(11, 0.05f);
+    const auto risen = managers.BiDataManager().GetTotalProfitPerSec();
+    EXPECT_GT(risen, income * 2);
     const auto before = managers.CurrencyManager().CurrentCash();
     Tap(Of(SkipProp, 1, "Free").WorldPosition());
     celebrate();
-    EXPECT_EQ(managers.CurrencyManager().CurrentCash().ToString(), (before + income * 2 * 3600).ToString());
+    EXPECT_EQ(managers.CurrencyManager().CurrentCash().ToString(), (before + risen * 3600).ToString());
 }
 
 TEST_F(ShopTest, ASkipIsPaidThoughTheProgramEndsBefore)
