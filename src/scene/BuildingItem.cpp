@@ -80,14 +80,13 @@ void BuildingItem::OnItemInit()
 void BuildingItem::OnCashChange()
 {
     UpdateEnoughLabel();
-    // Only then does the cash decide how many levels are offered.
-    if (Managers().PlusLevelManager().IsMaxState() && engine::Since(lastCashRefresh) >= cashRefreshPause)
-        UpdateData();
+    cashIsNew = true;
 }
 
 void BuildingItem::UpdateData()
 {
     lastCashRefresh = engine::Now();
+    cashIsNew = false;
     levelUpModel = Place().NextStep();
     _CurBiLevelLabel->SetText(fmt::format("Lv.{}", Place().Level()));
     _LevelUpBtn->SetActive(levelUpModel.has_value());
@@ -153,6 +152,9 @@ void BuildingItem::OnLevelUpPress(bool down)
 
 void BuildingItem::OnItemUpdate()
 {
+    // Only then does the cash decide how many levels are offered.
+    if (cashIsNew && Managers().PlusLevelManager().IsMaxState() && engine::Since(lastCashRefresh) >= cashRefreshPause)
+        UpdateData();
     if (!pressed || engine::Now() < nextRepeat)
         return;
     engine::PressArea::Of(*_LevelUpBtn).SkipTap();

@@ -83,6 +83,7 @@ private:
     float repeatInterval = 0;
     double nextRepeat = 0;
     double lastCashRefresh = 0;
+    bool cashIsNew = false; // since then
     engine::RoutineId sliderRoutine;
 };
 
