@@ -73,7 +73,6 @@ TEST_F(CollectionsTest, ACardIsDrawnWholeWhoeverStoodThereBefore)
     EXPECT_EQ(top()[1], "Amara Lv.1 0/4 *");
     EXPECT_EQ(top()[3], "Floor 2"); // brings him
     managers.BiDataManager().UnlockBi(2);
-    Open(CollectionView);
     EXPECT_EQ(top()[3], "missing");
     EXPECT_EQ(Text(CollectionView, "Collected"), "Collected: 3/32");
 
