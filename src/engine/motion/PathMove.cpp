@@ -52,8 +52,8 @@ void PathMove::OnAnimate()
     }
     const float way = stops.back().way * elapsed / duration;
     const auto next = std::ranges::find_if(stops, [way](const Stop& stop) { return stop.way > way; });
-    if (next == stops.begin() || next == stops.end())
-        return Host().SetWorldPosition(stops.front().place);
+    if (next == stops.end()) // all points are one, or rounding has come to the last of them early
+        return Host().SetWorldPosition(stops.back().place);
     const auto& last = next[-1];
     Host().SetWorldPosition(last.place + (next->place - last.place) * ((way - last.way) / (next->way - last.way)));
 }
