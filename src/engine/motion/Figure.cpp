@@ -59,7 +59,7 @@ void Figure::Begin(const Rig::Clip* clip, bool forever)
     const bool endless = forever || (clip && clip->next == clip);
     now = {clip, 0};
     if (varied && endless)
-        now.time = Between(0, Length());
+        now.time = clip == before.clip ? std::fmod(before.time, Length()) : Between(0, Length());
     pace.Begin();
 }
 
