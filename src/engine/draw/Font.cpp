@@ -127,7 +127,10 @@ void Fonts::StartFrame(float pixelsPerUnit)
     if (isOutdated)
         resized.reset();
     for (const auto& [name, file] : files)
-        file->Forget();
+    {
+        if (file)
+            file->Forget();
+    }
     pages.Clear();
     ++edition;
     frames = 0;

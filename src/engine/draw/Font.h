@@ -66,7 +66,7 @@ public:
 private:
     std::vector<FontFile*> Load(const std::string& name);
 
-    std::map<std::string, std::unique_ptr<FontFile>> files;
+    std::map<std::string, std::unique_ptr<FontFile>> files; // null: it can't be read
     std::map<std::string, std::unique_ptr<Font>, std::less<>> fonts;
     GlyphPages pages;
     static constexpr std::size_t usualPages = 4;
