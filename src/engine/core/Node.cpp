@@ -226,10 +226,7 @@ Affine Node::WorldMatrix() const
 
 Vec3 Node::WorldPosition() const
 {
-    float depth = position.z;
-    for (const auto* above = parent; above; above = above->parent)
-        depth = above->position.z + above->scale.z * depth;
-    return {WorldMatrix().origin, depth};
+    return {WorldMatrix().origin, 0};
 }
 
 void Node::SetWorldPosition(const Vec3& value)

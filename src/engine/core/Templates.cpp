@@ -414,9 +414,8 @@ private:
 
     static bool IsPlacement(std::string_view name)
     {
-        static constexpr std::string_view names[] = {"name",     "tag",   "layer", "x",     "y",  "z",
-                                                     "rotation", "rx",    "ry",    "scale", "sx", "sy",
-                                                     "active",   "drawn", "when",  "slot"};
+        static constexpr std::string_view names[] = {"name",  "tag", "x",  "y",      "rotation", "rx",   "ry",
+                                                     "scale", "sx",  "sy", "active", "drawn",    "when", "slot"};
         return std::ranges::find(names, name) != std::end(names);
     }
 
@@ -441,8 +440,6 @@ private:
             node.SetName(text);
         else if (name == "tag")
             node.SetTag(text);
-        else if (name == "layer")
-            node.SetLayer(static_cast<int>(number()));
         else if (name == "active")
             node.SetActive(text != "false" && text != "0");
         else if (name == "drawn")
@@ -453,8 +450,6 @@ private:
             position.x = number();
         else if (name == "y")
             position.y = number();
-        else if (name == "z")
-            position.z = number();
         else if (name == "rotation")
             rotation.z = number();
         else if (name == "rx")
