@@ -3,9 +3,8 @@
 //     {"extends": "person",           takes over bones, slots and clips of another rig
 //      "origin": [60, 154],           the point of the drawing that lies on the node
 //      "still": [60, 126],            the point that small and tall figures have in common; the origin, if not given
-//      "bones": [{"name": "thigh", "parent": "hips", "pivot": [66, 115], "offset": [-12, 0]}, ...],   parents first
-//                {"name": "bag", "parent": "hand", "pivot": [70, 115],
-//                 "upright": true}],            hangs down however the hand turns
+//      "bones": [{"name": "thigh", "parent": "hips", "pivot": [66, 115], "offset": [-12, 0]},         parents first
+//                {"name": "bag", "parent": "hand", "pivot": [70, 115], "upright": true}, ...],  hangs straight down
 //      "slots": [{"bone": "thigh", "part": "thigh", "tint": [1, 1, 1]}, ...],                         back to front
 //      "clips": {"walk": {"duration": 0.8,
 //                         "bones": {"thigh": {"rotate": [[0, 30], [0.4, -26], [0.8, 30]],
