@@ -1,8 +1,6 @@
 #include "engine/core/Templates.h"
 
-#include <filesystem>
-#include <fstream>
-
+#include "engine/Folder.h"
 #include "engine/Scene.h"
 
 using engine::Component;
@@ -56,19 +54,11 @@ COMPONENT(Party)
 class TemplateFiles : public Scene
 {
 protected:
-    TemplateFiles() : folder(std::filesystem::temp_directory_path() / ("templates" + std::to_string(getpid())))
-    {
-        Templates::Instance().SetRoot(folder);
-    }
-    ~TemplateFiles() override { std::filesystem::remove_all(folder); }
+    TemplateFiles() { Templates::Instance().SetRoot(folder.path); }
 
-    void Write(const std::string& path, const std::string& text)
-    {
-        std::filesystem::create_directories((folder / path).parent_path());
-        std::ofstream(folder / (path + ".xml")) << text;
-    }
+    void Write(const std::string& path, const std::string& text) const { folder.Write(path + ".xml", text); }
 
-    std::filesystem::path folder;
+    const Folder folder;
 };
 
 TEST_F(TemplateFiles, APieceIsBuiltFromItsParametersAndBoundBeforeItWakes)
