@@ -59,12 +59,7 @@ Graphics::Picture Reduced(const SDL_Surface& samples, int detail)
 
 } // namespace
 
-void Graphics::Freer::operator()(SDL_Surface* surface) const
-{
-    SDL_FreeSurface(surface);
-}
-
-void Graphics::Freer::operator()(SDL_Renderer* closed) const
+void Graphics::Closer::operator()(SDL_Renderer* closed) const
 {
     Texture::ReleaseAll();
     SDL_DestroyRenderer(closed);

@@ -9,7 +9,6 @@
 #include "engine/draw/Screen.h"
 
 union SDL_Event;
-struct SDL_Surface;
 struct SDL_Window;
 
 namespace engine
@@ -33,22 +32,21 @@ public:
     // Must see every event: the machine may take back all that it holds for the window.
     void Handle(const SDL_Event& event);
 
-    struct Freer
-    {
-        void operator()(SDL_Surface* surface) const;
-        void operator()(SDL_Renderer* renderer) const;
-    };
-    using Picture = std::unique_ptr<SDL_Surface, Freer>;
-
     // A frame as it would show, with four bytes a pixel: blue, green, red, alpha.
+    using Picture = Texture::Surface;
     Picture Take(DrawList& list);
     void Save(DrawList& list, const std::filesystem::path& png); // throws when the file cannot be written
 
 private:
+    struct Closer
+    {
+        void operator()(SDL_Renderer* renderer) const;
+    };
+
     void Render(DrawList& list);
 
     Picture memory; // null for a window
-    std::unique_ptr<SDL_Renderer, Freer> renderer;
+    std::unique_ptr<SDL_Renderer, Closer> renderer;
 };
 
 } // namespace engine
