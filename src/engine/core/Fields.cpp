@@ -18,13 +18,11 @@ std::vector<std::string> Fields::Words(std::string_view text)
 {
     constexpr std::string_view gaps = " ,\t\r\n";
     std::vector<std::string> words;
-    for (auto at = text.find_first_not_of(gaps); at != std::string_view::npos; at = text.find_first_not_of(gaps, at))
+    for (auto at = text.find_first_not_of(gaps); at != std::string_view::npos;)
     {
         const auto end = text.find_first_of(gaps, at);
         words.emplace_back(text.substr(at, end - at));
-        if (end == std::string_view::npos)
-            break;
-        at = end;
+        at = text.find_first_not_of(gaps, end);
     }
     return words;
 }
