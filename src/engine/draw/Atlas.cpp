@@ -47,6 +47,12 @@ private:
 
 } // namespace
 
+Patch SpriteImage::Drawn() const
+{
+    const auto whole = page->Size();
+    return {drawn, {pixels.left / whole.x, pixels.top / whole.y, pixels.right / whole.x, pixels.bottom / whole.y}};
+}
+
 const SpriteImage* Atlas::Probe(std::string_view sprite) const
 {
     const auto place = places.find(sprite);

@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "engine/core/Math.h"
+#include "engine/draw/Patch.h"
 #include "engine/draw/Texture.h"
 
 namespace engine
@@ -24,6 +25,8 @@ struct SpriteImage
     Vec2 size{0, 0}; // of the whole drawing in design units
     Rect drawn;      // the part of it that the page holds, in units from the drawing's lower left corner
     Rect border;     // widths of the edges that a sliced sprite does not stretch, in units (left, bottom, right, top)
+
+    Patch Drawn() const; // all that the page holds
 };
 
 class Atlas

@@ -236,7 +236,7 @@ Glyph FontFile::Make(const Key& key, GlyphPages& pages) const
     const Vec2 corner(picture.left, -picture.top);
     const Vec2 page(GlyphPages::width, GlyphPages::height);
     const Vec2 from = Vec2(spot.x, spot.y) / page, to = from + extent / page;
-    return {spot.page, {from.x, from.y, to.x, to.y}, {corner.x, corner.y, corner.x + extent.x, corner.y + extent.y}};
+    return {spot.page, {{corner.x, corner.y + extent.y, corner.x + extent.x, corner.y}, {from.x, to.y, to.x, from.y}}};
 }
 
 } // namespace engine

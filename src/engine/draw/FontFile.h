@@ -8,6 +8,7 @@
 
 #include "engine/core/Math.h"
 #include "engine/draw/GlyphPages.h"
+#include "engine/draw/Patch.h"
 
 struct FT_FaceRec_;
 struct hb_buffer_t;
@@ -20,8 +21,7 @@ namespace engine
 struct Glyph
 {
     Texture* page = nullptr; // null for a blank
-    Rect texture;            // on the page, 0 to 1, y down
-    Rect area;               // in pixels from the pen on the baseline, y down
+    Patch picture;           // in pixels from the pen on the baseline, y down
 };
 
 class FontFile

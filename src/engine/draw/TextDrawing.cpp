@@ -46,20 +46,12 @@ public:
         }
     }
 
-    void Write(SDL_Vertex* quad, Vec2 pen, const Rect& area, const Rect& texture, const SDL_Color& color) const
+    void Write(std::span<SDL_Vertex> quad, Vec2 pen, const Patch& glyph, const SDL_Color& color) const
     {
         auto from = matrix.Point(pen);
         if (whole)
             from = glm::round(from * grid) / grid;
-        const auto at = [&](float x, float y)
-        {
-            const auto point = from + right * x + down * y;
-            return SDL_FPoint{point.x, point.y};
-        };
-        quad[0] = {at(area.left, area.bottom), color, {texture.left, texture.bottom}};
-        quad[1] = {at(area.right, area.bottom), color, {texture.right, texture.bottom}};
-        quad[2] = {at(area.right, area.top), color, {texture.right, texture.top}};
-        quad[3] = {at(area.left, area.top), color, {texture.left, texture.top}};
+        glyph.Write(quad, {right, down, from}, color);
     }
 
 private:
@@ -125,7 +117,7 @@ void TextDrawing::AddLayer(const TextLayout& layout, const Font& font, float out
             continue;
         const auto& glyph = font.Find(character.code, size, outline * basis.scale);
         if (glyph.page)
-            quads.push_back({glyph.page, glyph.texture, pen, glyph.area, effect ? effectColor : character.color});
+            quads.push_back({glyph.page, glyph.picture, pen, effect ? effectColor : character.color});
     }
     for (const auto& line : layout.Lines())
         AddUnderlines(layout, line, outline, shift, effect);
@@ -149,13 +141,13 @@ void TextDrawing::AddUnderlines(const TextLayout& layout, const TextLayout::Line
                                        });
         const float length = (std::min((next - 1)->right, line.right) - first->left) * basis.scale;
         if (first->underlined && length > 0)
-            quads.push_back({&Fonts::Instance().Pages().Current(),
-                             {solid.x, solid.y, solid.x, solid.y},
-                             Vec2{first->left, line.baseline} + shift,
-                             {-rim, top * size - rim, length + rim, bottom * size + rim},
-                             effect             ? effectColor
-                             : first->color < 0 ? strokeColor
-                                                : first->color});
+            quads.push_back(
+                {&Fonts::Instance().Pages().Current(),
+                 {{-rim, bottom * size + rim, length + rim, top * size - rim}, {solid.x, solid.y, solid.x, solid.y}},
+                 Vec2{first->left, line.baseline} + shift,
+                 effect             ? effectColor
+                 : first->color < 0 ? strokeColor
+                                    : first->color});
         first = next;
     }
 }
@@ -179,9 +171,9 @@ void TextDrawing::DrawQuads(const DrawContext& context, int depth, const TextLay
     {
         const auto end = std::find_if(first, quads.end(), [&](const Quad& quad) { return quad.page != first->page; });
         const auto count = static_cast<int>(end - first);
-        auto* vertex = context.list.Quads(context, depth, *first->page, look, count).data();
-        for (; first != end; ++first, vertex += 4)
-            placer.Write(vertex, corner + first->pen, first->area, first->texture, colorOf(*first));
+        auto vertices = context.list.Quads(context, depth, *first->page, look, count);
+        for (; first != end; ++first, vertices = vertices.subspan(4))
+            placer.Write(vertices, corner + first->pen, first->picture, colorOf(*first));
     }
 }
 
@@ -193,21 +185,9 @@ void TextDrawing::DrawPictures(const DrawContext& context, int depth, const Text
         if (character >= paint.shown)
             break;
         const Vec2 scale{area.Width() / image->size.x, area.Height() / image->size.y};
-        const auto at = [&](float x, float y)
-        {
-            const auto point = context.matrix.Point(corner + Vec2{area.left, area.bottom} + Vec2{x, y} * scale);
-            return SDL_FPoint{point.x, point.y};
-        };
-        const auto page = image->page->Size();
-        const Rect from{image->pixels.left / page.x, image->pixels.bottom / page.y, image->pixels.right / page.x,
-                        image->pixels.top / page.y};
-        const auto& to = image->drawn;
-        const auto color = VertexColor({}, context.alpha);
-        const auto quad = context.list.Quads(context, depth, *image->page, paint.look, 1);
-        quad[0] = {at(to.left, to.top), color, {from.left, from.bottom}};
-        quad[1] = {at(to.right, to.top), color, {from.right, from.bottom}};
-        quad[2] = {at(to.right, to.bottom), color, {from.right, from.top}};
-        quad[3] = {at(to.left, to.bottom), color, {from.left, from.top}};
+        const Affine place{{scale.x, 0}, {0, scale.y}, corner + Vec2{area.left, area.bottom}};
+        image->Drawn().Write(context.list.Quads(context, depth, *image->page, paint.look, 1), context.matrix * place,
+                             VertexColor({}, context.alpha));
     }
 }
 

@@ -54,10 +54,9 @@ private:
     struct Quad
     {
         Texture* page;
-        Rect texture;
-        Vec2 pen;  // units from the text's corner, y up
-        Rect area; // pixels from there, y down
-        int color; // as in the layout
+        Patch picture; // in pixels from the pen, y down
+        Vec2 pen;      // units from the text's corner, y up
+        int color;     // as in the layout
     };
 
     float GlyphScale(const DrawContext& context, float fontSize);

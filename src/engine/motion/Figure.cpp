@@ -119,23 +119,12 @@ void Figure::DrawParts(const DrawContext& context, Rig::Pose& pose) const
     {
         auto& page = *part->page;
         const auto end = std::find_if(part, parts.end(), [&page](const auto& other) { return other.page != &page; });
-        auto vertex = context.list.Quads(context, Depth(), page, Look::Normal, static_cast<int>(end - part)).begin();
-        for (; part != end; ++part)
+        auto quads = context.list.Quads(context, Depth(), page, Look::Normal, static_cast<int>(end - part));
+        for (; part != end; ++part, quads = quads.subspan(4))
         {
             auto tint = part->tint;
             tint.a *= pose.alphas[part->slot];
-            const auto color = Shade(context, tint);
-            const auto add = [&](float x, float y, float u, float v)
-            {
-                const auto pixel = places[part->bone].Point({x, y});
-                *vertex++ = {{pixel.x, pixel.y}, color, {u, v}};
-            };
-            const auto& [left, top, right, bottom] = part->place;
-            const auto& on = part->pixels;
-            add(left, top, on.left, on.bottom);
-            add(right, top, on.right, on.bottom);
-            add(right, bottom, on.right, on.top);
-            add(left, bottom, on.left, on.top);
+            part->picture.Write(quads, places[part->bone], Shade(context, tint));
         }
     }
 }

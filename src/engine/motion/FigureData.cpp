@@ -62,27 +62,23 @@ FigureData::FigureData(std::string_view path, const nlohmann::ordered_json& file
         if (!image)
             continue;
         const float left = picture->at("x"), top = picture->at("y");
-        const auto size = image->page->Size();
-        const auto& pixels = image->pixels;
-        parts.push_back({i,
-                         slot.bone,
-                         slot.tint,
-                         image->page,
-                         {left, top, left + image->drawn.Width(), top + image->drawn.Height()},
-                         {pixels.left / size.x, pixels.bottom / size.y, pixels.right / size.x, pixels.top / size.y}});
+        const auto [drawn, texture] = image->Drawn();
+        const Rect place{left, top + drawn.Height(), left + drawn.Width(), top};
+        parts.push_back({i, slot.bone, slot.tint, image->page, {place, texture}});
     }
 
     // At rest, and as much again to every side for what a clip may do.
-    if (parts.empty())
-        return;
-    Rect drawn = parts.front().place;
+    const Affine toNode{{scale, 0}, {0, -scale}, rig.Origin() * Vec2{-scale, scale}};
+    if (!parts.empty())
+        reach = toNode.Bounds(parts.front().picture.place);
     for (const auto& part : parts)
-        drawn = {std::min(drawn.left, part.place.left), std::min(drawn.bottom, part.place.bottom),
-                 std::max(drawn.right, part.place.right), std::max(drawn.top, part.place.top)};
-    const float room = std::max(drawn.Width(), drawn.Height());
-    const Vec2 from = (Vec2{drawn.left - room, -drawn.top - room} + Vec2{-1, 1} * rig.Origin()) * scale;
-    const Vec2 to = (Vec2{drawn.right + room, -drawn.bottom + room} + Vec2{-1, 1} * rig.Origin()) * scale;
-    reach = {from.x, from.y, to.x, to.y};
+    {
+        const auto own = toNode.Bounds(part.picture.place);
+        reach = {std::min(reach.left, own.left), std::min(reach.bottom, own.bottom), std::max(reach.right, own.right),
+                 std::max(reach.top, own.top)};
+    }
+    const float room = std::max(reach.Width(), reach.Height());
+    reach = {reach.left - room, reach.bottom - room, reach.right + room, reach.top + room};
 }
 
 Affine FigureData::Size() const

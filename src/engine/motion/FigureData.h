@@ -26,8 +26,7 @@ public:
         std::size_t slot, bone;
         Color tint;
         Texture* page;
-        Rect place;  // in the drawing, y down (bottom = upper edge)
-        Rect pixels; // on the page, in shares of its size
+        Patch picture; // in the drawing, y down
     };
 
     // Kept for good; null when the figure can't be had (logged once).

@@ -146,27 +146,17 @@ void Particles::OnDraw(DrawContext& context)
         return;
     const auto inner = Sorted(context);
     const auto matrix = world ? context.list.View().WorldToPixels() : context.matrix;
-    const auto& on = image->pixels;
-    const auto page = image->page->Size();
-    auto vertex =
-        context.list.Quads(inner, Depth(), *image->page, Look::Normal, static_cast<int>(living.size())).begin();
+    auto quads = context.list.Quads(inner, Depth(), *image->page, Look::Normal, static_cast<int>(living.size()));
     for (const auto& particle : living)
     {
         const float left = particle.remaining / particle.lifetime;
         auto tint = particle.color;
         tint.a *= fade > 0 ? std::min(left / fade, 1.0f) : 1;
-        const auto color = Shade(inner, tint);
         const float scale = particle.size / image->size.x * (endSize + (1 - endSize) * left);
         const auto own = matrix * Affine::From(particle.position, {0, 0, particle.rotation}, {scale, scale, 1});
-        const auto add = [&](float x, float y, float u, float v)
-        {
-            const auto pixel = own.Point(Vec2{x, y} - image->size / 2.0f);
-            *vertex++ = {{pixel.x, pixel.y}, color, {u / page.x, v / page.y}};
-        };
-        add(image->drawn.left, image->drawn.top, on.left, on.bottom);
-        add(image->drawn.right, image->drawn.top, on.right, on.bottom);
-        add(image->drawn.right, image->drawn.bottom, on.right, on.top);
-        add(image->drawn.left, image->drawn.bottom, on.left, on.top);
+        const Affine fromMiddle{{1, 0}, {0, 1}, image->size / -2.0f};
+        image->Drawn().Write(quads, own * fromMiddle, Shade(inner, tint));
+        quads = quads.subspan(4);
     }
 }
 

@@ -4,8 +4,8 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
+#include "engine/draw/Patch.h"
 #include "engine/services/Content.h"
-#include "engine/widgets/Patch.h"
 
 namespace engine
 {

@@ -5,7 +5,7 @@
 #include <cmath>
 
 #include "engine/core/Templates.h"
-#include "engine/widgets/Patch.h"
+#include "engine/draw/Patch.h"
 
 namespace engine
 {

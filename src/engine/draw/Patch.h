@@ -1,4 +1,4 @@
-// A piece of a texture on a piece of a widget, and how to hand it to the draw list.
+// A piece of a texture and where it lies, and how to hand it to the draw list.
 #pragma once
 
 #include <span>
@@ -12,7 +12,7 @@ namespace engine
 
 struct Patch
 {
-    Rect place;   // in the node's units
+    Rect place;   // where y points down, its top is the smaller number
     Rect texture; // 0 to 1; its bottom is what lies at the place's bottom
 
     bool IsEmpty() const { return place.Width() <= 0 || place.Height() <= 0; }
@@ -20,6 +20,7 @@ struct Patch
     // What is left of it inside a window.
     Patch Cut(const Rect& window) const;
 
+    // The matrix leads from its place to the pixels.
     void Write(std::span<SDL_Vertex> quad, const Affine& matrix, const SDL_Color& color) const;
 };
 

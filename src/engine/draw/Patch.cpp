@@ -1,4 +1,4 @@
-#include "engine/widgets/Patch.h"
+#include "engine/draw/Patch.h"
 
 namespace engine
 {
