@@ -130,8 +130,8 @@ public:
         if (!withInactive && !active)
             return;
         visitor(*this);
-        for (const auto& child : children)
-            child->Visit(withInactive, visitor);
+        for (std::size_t i = 0; i < children.size(); ++i) // a visitor may add some
+            children[i]->Visit(withInactive, visitor);
     }
 
 private:

@@ -152,7 +152,8 @@ TEST_F(Scene, NodesMayBeAddedAndDestroyedFromAnyHook)
     caller.update = [&]
     {
         auto& child = first.AddChild("child");
-        child.Add<Diary>();
+        child.Add<Caller>().destroy = [&first] { first.AddChild("heir"); };
+        first.AddChild("sibling");
         first.Destroy();
         grandchild = child.AddChild("grandchild"); // born into a dying family
     };
