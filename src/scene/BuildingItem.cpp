@@ -58,7 +58,7 @@ void BuildingItem::OnItemInit()
     const auto isOurDirector = [this](BusinessType type) { return type == ThemedBusiness(businessType).Type; };
     On({OnWindowClose, SwitchKitchenShowState}, [this] { PointOutNewDirector(); });
     // Nobody buys on beneath a window or a lesson that has come meanwhile.
-    On(OnWindowShow,
+    On({OnWindowShow, ShowNextGuide},
        [this] { pressed = pressed && !WindowControlUtil::HasPopUpWindow() && !GuideManager::Instance().IsGuiding(); });
     On(CashChange, [this] { OnCashChange(); });
     On(PlusLevelMainStateChange, [this] { UpdateData(); });

@@ -112,6 +112,21 @@ TEST(PlayTest, ANewPlayerFollowsTheTutorials)
     FAIL() << "stuck at " << step;
 }
 
+TEST(PlayTest, AHeldButtonBuysNothingBeneathTheNextStep)
+{
+    DrivenGame game(true);
+    const auto isTaught = [&] { return game.Do("value tutorials").starts_with("BusinessUpgrade Click_1"); };
+    for (int second = 0; second < 60 && !isTaught(); second += 2)
+    {
+        Follow(game, game.Do("value tutorials"));
+        game.Do("run 2");
+    }
+    ASSERT_TRUE(isTaught());
+    game.Do("give cash 1e6");
+    game.Do("hold BiLevelUpBtn1 3");
+    EXPECT_EQ(game.Value("level 1"), 2);
+}
+
 // Each step on a tall and on a short screen, into the folder that the variable PICTURES names.
 void TakePictures(DrivenGame& game, const std::string& step)
 {
