@@ -62,6 +62,7 @@ protected:
     void LetGuestsCome()
     {
         EXPECT_EQ(Step(), "none"); // nobody is there to be spoken of
+        EXPECT_TRUE(Guides().FirstGuestsWait());
         managers.CustomerManager().AddBiCustomer(BusinessType::Hall, 2, 2);
         Guides().CheckGuide(true);
     }
