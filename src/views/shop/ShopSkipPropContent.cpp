@@ -1,8 +1,9 @@
-// The jumps over time in the shop, each with the money that it brings. A new floor and what helps the building change
-// it at once. It brings what it says, also when the kitchen earns more by now.
+// The jumps over time in the shop, each with the money that it brings. It brings what it says, also when the kitchen
+// earns more by now. A new floor and what helps the building change it at once, but never below a finger.
 #include "config/CsvConfigManager.h"
 #include "engine/core/Templates.h"
 #include "engine/widgets/Grid.h"
+#include "engine/widgets/InputDriver.h"
 #include "foundation/content/ResourceName.h"
 #include "foundation/content/ResourceUtil.h"
 #include "game/boosts/CutSceneViewData.h"
@@ -39,33 +40,45 @@ class ShopSkipPropContent final : public Item
     engine::Ref<engine::Grid> _Grid;
     FIELDS(_Grid)
 
+    bool isOutdated = false;
+
+    static const auto& Props() { return CsvConfigManager::Instance().ShopSkipPropConfigList(); }
+
     // It also hears of the floor that opens this part of the shop.
     void OnItemAwake() override
     {
-        ListProps();
-        On({MessageName::EffectsChange, MessageName::UnlockNewBusiness}, [this] { ListProps(); });
-    }
-
-    void ListProps() const
-    {
-        _Grid->Host().DestroyChildren();
-        for (const auto& prop : CsvConfigManager::Instance().ShopSkipPropConfigList())
-            AddProp(prop);
+        for (const auto& prop : Props())
+            ResourceUtil::MakeItem(ResourceName::ShopPropItem, _Grid->Host(),
+                                   {{"id", prop.PropId},
+                                    {"picture", fmt::format("skip/skip_prop_{}", prop.PropId)},
+                                    {"key", prop.Name},
+                                    {"coins", Managers().HasKitchen() ? "+" : ""},
+                                    {"free", prop.Price == 0 ? "1" : "0"},
+                                    {"size", "28"}});
         _Grid->Reposition();
+        OfferProps();
+        On({MessageName::EffectsChange, MessageName::UnlockNewBusiness}, [this] { isOutdated = true; });
+    }
+    void OnItemUpdate() override
+    {
+        if (isOutdated && !engine::InputDriver::Instance().IsBusy())
+            OfferProps();
     }
 
-    void AddProp(const ShopSkipPropConfigModel& prop) const
+    void OfferProps()
+    {
+        isOutdated = false;
+        for (int place = 0; const auto& prop : Props())
+            Offer(_Grid->Host().Child(place++), prop);
+    }
+
+    static void Offer(const engine::Node& item, const ShopSkipPropConfigModel& prop)
     {
         const auto income = ShopSkipPropController::IncomeOf(prop);
-        const bool hasCoins = Managers().HasKitchen();
-        auto& item = ResourceUtil::MakeItem(ResourceName::ShopPropItem, _Grid->Host(),
-                                            {{"id", prop.PropId},
-                                             {"picture", fmt::format("skip/skip_prop_{}", prop.PropId)},
-                                             {"key", prop.Name},
-                                             {"cash", "+" + income.Cash.ToString()},
-                                             {"coins", hasCoins ? "+" + income.Coins.ToString() : ""},
-                                             {"free", prop.Price == 0 ? "1" : "0"},
-                                             {"size", "28"}});
+        const auto gains = item.Find("Card/Gains")->AllInChildren<engine::Label>(true);
+        gains.front()->SetText("+" + income.Cash.ToString());
+        if (Managers().HasKitchen())
+            gains.back()->SetText("+" + income.Coins.ToString());
         const auto offer = ShopSkipPropController::OfferOf(prop);
         item.Get<ShopGoods>()->Init(
             {.Offer = offer,

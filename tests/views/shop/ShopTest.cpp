@@ -187,14 +187,21 @@ TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
     EXPECT_EQ(managers.ShopManager().ShopIncomePropController().BuffCountDown(), 120);
     EXPECT_EQ(managers.BiDataManager().GetTotalProfitPerSec(), income * 2);
 
-    // A skip brings as much more, and what those earn whom a box has brought meanwhile.
+    // A skip brings as much more, and what those earn whom a box has brought meanwhile. It brings what it said when the
+    // finger came.
     ShopViewUtil::ShowShopView(SkipProp);
     managers.MainDirector().AddCard("310", 1);
     Frames(11, 0.05f);
     const auto risen = managers.BiDataManager().GetTotalProfitPerSec();
     EXPECT_GT(risen, income * 2);
     const auto before = managers.CurrencyManager().CurrentCash();
-    Tap(Of(SkipProp, 1, "Free").WorldPosition());
+    TapAt(Of(SkipProp, 1, "Free").WorldPosition(),
+          [this]
+          {
+              managers.MainDirector().AddCard("309", 1);
+              Frames(1);
+          });
+    EXPECT_GT(managers.BiDataManager().GetTotalProfitPerSec(), risen);
     celebrate();
     EXPECT_EQ(managers.CurrencyManager().CurrentCash().ToString(), (before + risen * 3600).ToString());
 }
