@@ -109,6 +109,12 @@ class ShopView final : public Window
                                      CsvConfigManager::Instance().ShopBoxConfigDic().contains(BoxType::BiCardBox));
         ShowFrom(Feature::Income, IncomeProp);
         ShowFrom(Feature::Skip, SkipProp);
+        // Cards that are still coming in would leave room below them for good.
+        for (auto* coming : _ShopTable->Host().AllInChildren<engine::PositionTween>())
+        {
+            coming->Host().SetPosition(0, 0);
+            coming->Destroy();
+        }
         _ShopTable->Reposition();
     }
 

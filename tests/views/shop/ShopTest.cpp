@@ -206,6 +206,20 @@ TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
     EXPECT_EQ(managers.CurrencyManager().CurrentCash().ToString(), (before + risen * 3600).ToString());
 }
 
+TEST_F(ShopTest, AFloorOpensWhileTheShopIsOpen)
+{
+    OpenFloors(9);
+    const auto place = [] { return Find(ShopView, "Diamond").Position().y; };
+    WindowControlUtil::ShowWindow(ShopView);
+    Frames(1); // the goods are still coming in
+    OpenFloors(10);
+    const float before = place();
+    WindowControlUtil::CloseWindow(ShopView);
+    Frames(11, 0.05f);
+    Open(ShopView);
+    EXPECT_FLOAT_EQ(before, place());
+}
+
 TEST_F(ShopTest, ASkipIsPaidThoughTheProgramEndsBefore)
 {
     OpenFloors(10);
