@@ -86,8 +86,10 @@ class ShopView final : public Window
         On({MessageName::LimitOfferStateChange, MessageName::UnlockAction},
            [this]
            {
+               const float length = Length();
                ShowSections();
-               JumpTo(std::min(Place(), LastPlace()), surpriseTime);
+               if (Length() != length) // most floors bring nothing
+                   JumpTo(std::min(Place(), LastPlace()), surpriseTime);
            });
         On(MessageName::LanguageChange, [this] { ShowSections(); });
         On(MessageName::ShopStateChange,
@@ -138,6 +140,7 @@ class ShopView final : public Window
         const float top = section->Position().y + engine::ContentOf(*section)->top;
         return std::clamp(-top, 0.0f, LastPlace());
     }
+    float Length() const { return engine::ContentOf(_ShopTable->Host())->Height(); }
     float LastPlace() const
     {
         const float end = engine::ContentOf(_ScrollView->Host())->bottom + _ScrollView->Panel().Height() / 2;

@@ -209,6 +209,7 @@ TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
 TEST_F(ShopTest, AFloorOpensWhileTheShopIsOpen)
 {
     OpenFloors(9);
+    Give(20);
     const auto place = [] { return Find(ShopView, "Diamond").Position().y; };
     WindowControlUtil::ShowWindow(ShopView);
     Frames(1); // the goods are still coming in
@@ -218,6 +219,10 @@ TEST_F(ShopTest, AFloorOpensWhileTheShopIsOpen)
     Frames(11, 0.05f);
     Open(ShopView);
     EXPECT_FLOAT_EQ(before, place());
+
+    TapAt(Of(ShopViewItemType::DirectorBox, 1, "Diamonds").WorldPosition(),
+          [this] { managers.BiDataManager().UnlockBi(11); }); // which brings nothing here
+    EXPECT_EQ(Diamonds(), 0);
 }
 
 TEST_F(ShopTest, ASkipIsPaidThoughTheProgramEndsBefore)
