@@ -66,7 +66,8 @@ void CollectionItem::Bind(engine::Fields& fields)
 void CollectionItem::OnItemInit()
 {
     OnClick(_Card, [this] { OnItemClick(); });
-    On(MessageName::DiamondChange, [this] { InitItem(*who); }); // nobody changes places beneath a finger
+    // Nobody changes places beneath a finger.
+    On({MessageName::DiamondChange, MessageName::UnlockNewBusiness}, [this] { InitItem(*who); });
     if (_Rock)
         StartRoutine(Rock());
     if (!_Place)

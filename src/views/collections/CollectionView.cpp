@@ -76,8 +76,8 @@ class CollectionView final : public Window
         CreateItems();
         Refresh();
         using enum MessageName;
-        On({UnlockNewBusiness, UnlockNewDirector, LevelUpDirector, AddDirectorNum, UniversalCardNumChange, UnlockMascot,
-            LevelUpMascot, AddMascot, UniversalMascotNumChange, MascotEquipStateChange, LanguageChange},
+        On({UnlockNewDirector, LevelUpDirector, AddDirectorNum, UniversalCardNumChange, UnlockMascot, LevelUpMascot,
+            AddMascot, UniversalMascotNumChange, MascotEquipStateChange, LanguageChange},
            [this] { Refresh(); });
         EventLogger::Instance().LogOpenPageEvent(ShowsMascots() ? "wonder_view" : "collection_view");
         BehaviourEvents::ShowManagerPage();

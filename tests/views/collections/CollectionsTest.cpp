@@ -79,7 +79,8 @@ TEST_F(CollectionsTest, ACardIsDrawnWholeWhoeverStoodThereBefore)
     Directors().AddCard("301", 10);
     EXPECT_TRUE(Directors().LevelUp(BusinessType::Bi_1));
     HaveDiamonds(40); // enough for the others
-    EXPECT_EQ(top()[0], "Anna Lv.2 10/10 **");
+    managers.BiDataManager().UnlockBi(3);
+    EXPECT_EQ(top()[0], "Anna Lv.2 10/10 **") << "nobody changes places beneath a finger";
 
     HaveDiamonds(3000);
     for (int level = 3; level <= 5; ++level)
