@@ -57,9 +57,8 @@ void BuildingItem::OnItemInit()
     using enum MessageName;
     const auto isOurDirector = [this](BusinessType type) { return type == ThemedBusiness(businessType).Type; };
     On({OnWindowClose, SwitchKitchenShowState}, [this] { PointOutNewDirector(); });
-    // Nobody buys on beneath a window or a lesson that has come meanwhile.
-    On({OnWindowShow, ShowNextGuide},
-       [this] { pressed = pressed && !WindowControlUtil::HasPopUpWindow() && !GuideManager::Instance().IsGuiding(); });
+    // Nobody buys on beneath what has come meanwhile.
+    On({OnWindowShow, ShowNextGuide}, [this] { pressed = pressed && !IsCovered(); });
     On(CashChange, [this] { OnCashChange(); });
     On(PlusLevelMainStateChange, [this] { UpdateData(); });
     On(UnlockNewDirector,
@@ -148,6 +147,14 @@ void BuildingItem::OnLevelUpPress(bool down)
     pressed = down;
     repeatInterval = firstRepeat;
     nextRepeat = engine::Now() + firstRepeat;
+}
+
+// By a window, or by a lesson that asks for anything but this very button.
+bool BuildingItem::IsCovered() const
+{
+    const auto* lesson = GuideManager::Instance().CurrentGuide();
+    return WindowControlUtil::HasPopUpWindow() ||
+           (lesson && engine::World::Instance().Find(lesson->CurrentDefineStep().ClickObjName) != _LevelUpBtn.Get());
 }
 
 void BuildingItem::OnItemUpdate()

@@ -49,6 +49,7 @@ private:
     bool HasDirector() const;
     void ClickLevelUpBtn();
     void OnLevelUpPress(bool down);
+    bool IsCovered() const; // the button
     void OnDirectorClick() const;
     void OnInfoClick() const;
     void PointOutNewDirector();

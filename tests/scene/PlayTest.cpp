@@ -112,19 +112,38 @@ TEST(PlayTest, ANewPlayerFollowsTheTutorials)
     FAIL() << "stuck at " << step;
 }
 
+void FollowUntil(DrivenGame& game, std::string_view lesson)
+{
+    for (int second = 0; second < 300; second += 2)
+    {
+        const auto step = game.Do("value tutorials");
+        if (step.starts_with(lesson))
+            return;
+        Follow(game, step);
+        game.Do("run 2");
+    }
+    FAIL() << lesson << " never came";
+}
+
 TEST(PlayTest, AHeldButtonBuysNothingBeneathTheNextStep)
 {
     DrivenGame game(true);
-    const auto isTaught = [&] { return game.Do("value tutorials").starts_with("BusinessUpgrade Click_1"); };
-    for (int second = 0; second < 60 && !isTaught(); second += 2)
-    {
-        Follow(game, game.Do("value tutorials"));
-        game.Do("run 2");
-    }
-    ASSERT_TRUE(isTaught());
+    FollowUntil(game, "BusinessUpgrade Click_1");
     game.Do("give cash 1e6");
     game.Do("hold BiLevelUpBtn1 3");
     EXPECT_EQ(game.Value("level 1"), 2);
+}
+
+TEST(PlayTest, AHeldButtonBuysOnWhenALessonAsksForIt)
+{
+    DrivenGame game(true);
+    FollowUntil(game, "Unlockbusiness");
+    game.Do("run 2");
+    game.Do("tap BusinessItem/Unlock");
+    game.Do("wait BiLevelUpBtn2");
+    EXPECT_EQ(game.Do("value tutorials"), "none");
+    game.Do("hold BiLevelUpBtn2 5");
+    EXPECT_EQ(game.Value("level 2"), 5);
 }
 
 // Each step on a tall and on a short screen, into the folder that the variable PICTURES names.
