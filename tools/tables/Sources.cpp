@@ -18,6 +18,16 @@ namespace
 
 constexpr std::string_view groups[] = {"", "AB/Group1", "AB/Group2"};
 
+// Some may be of tables that are gone. Those without a group lie among other content, so the first group names them.
+void RemoveFormer(const fs::path& output)
+{
+    if (const auto former = output / groups[1]; fs::exists(former))
+        for (const auto& entry : fs::recursive_directory_iterator(former))
+            if (entry.is_regular_file())
+                fs::remove(output / fs::relative(entry.path(), former));
+    fs::remove_all(output / "AB");
+}
+
 } // namespace
 
 nlohmann::ordered_json ReadBalance(const fs::path& sources)
@@ -58,7 +68,7 @@ TableSet MakeTables(const fs::path& sources, const nlohmann::ordered_json& balan
 
 void WriteTables(const TableSet& all, const fs::path& output)
 {
-    fs::remove_all(output / "AB"); // some may be of tables that are gone
+    RemoveFormer(output);
     for (const auto& [place, table] : all)
     {
         const auto text = table.Written();

@@ -94,13 +94,16 @@ TEST(Tables, HoldAmountsThatReadWell)
 TEST(Tables, AreWrittenForEveryGroupAsTheGameReadsThem)
 {
     const Folder output;
-    output.Write("AB/Group1/2/Drinks.csv", "of an earlier time");
+    for (const auto* former : {"2/Drinks.csv", "AB/Group1/2/Drinks.csv", "2/Texts.csv"})
+        output.Write(former, "of an earlier time");
     WriteTables(
         {{"2/Food", {.columns = {"id", "name"}, .remark = "not read, ever", .rows = {{"1", "soup"}, {"2", ""}}}}},
         output.path);
     for (const std::string group : {"", "AB/Group1/", "AB/Group2/"})
         EXPECT_EQ(output.Read(group + "2/Food.csv"), "id,name\nnot read, ever\n1,soup\n2,\n");
-    EXPECT_FALSE(std::filesystem::exists(output.path / "AB/Group1/2/Drinks.csv"));
+    for (const auto* gone : {"2/Drinks.csv", "AB/Group1/2/Drinks.csv"})
+        EXPECT_FALSE(std::filesystem::exists(output.path / gone));
+    EXPECT_TRUE(std::filesystem::exists(output.path / "2/Texts.csv")) << "others write there, too";
 }
 
 } // namespace
