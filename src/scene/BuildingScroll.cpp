@@ -160,6 +160,8 @@ void BuildingScroll::OnLateUpdate()
 {
     _Area->SetHeight(_Floors->Height() + _Floors->FloorHeight() + outsideHeight);
     _ScrollView->SetEnabled(TopHeight() > 0);
+    if (!_ScrollView->Enabled()) // in a window that has grown, nobody could come back from the sky
+        _ScrollView->ResetPosition();
     // The building has grown, or the screen has another size.
     if (const float rest = RestAt(Height()); !isPlayers && !scrolling && std::abs(rest - Height()) >= 1)
         ScrollTo(rest);

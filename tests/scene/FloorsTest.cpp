@@ -8,6 +8,7 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
 #include "engine/widgets/PressArea.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Sprite.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/CustomerFlow.h"
@@ -448,6 +449,20 @@ TEST_F(FloorsTest, TheNextFloorIsSeenWholeOrNotAtAll)
             Close();
         }
     }
+    engine::Screen::Current() = {};
+}
+
+TEST_F(FloorsTest, AWindowWithRoomForTheWholeBuildingShowsIt)
+{
+    Open();
+    const auto& view = *building->FindDeep("Scroll");
+    const auto height = [&] { return view.Get<engine::Panel>()->ClipOffset().y; };
+    view.Get<engine::ScrollView>()->Push(1);
+    Frames(40, 0.03f);
+    EXPECT_GT(height(), 100);
+    engine::Screen::Current().height = 3000;
+    Frames(2);
+    EXPECT_EQ(height(), 0);
     engine::Screen::Current() = {};
 }
 
