@@ -15,13 +15,6 @@ std::unique_ptr<Node> Node::Make(std::string_view name)
 
 Node::~Node() = default;
 
-void Node::SetLayer(int value)
-{
-    layer = value;
-    for (const auto& child : children)
-        child->SetLayer(value);
-}
-
 std::string Node::Path() const
 {
     if (!parent || parent->name.empty())
@@ -144,8 +137,6 @@ Node& Node::AddChild(std::unique_ptr<Node> child)
 {
     auto& added = *children.emplace_back(std::move(child));
     added.parent = this;
-    if (layer != added.layer)
-        added.SetLayer(layer);
     if (destroyed)
         added.MarkDestroyed();
     added.RefreshActive();

@@ -24,8 +24,6 @@ public:
     void SetName(std::string_view text) { name = text; }
     const std::string& Tag() const { return tag; }
     void SetTag(std::string_view text) { tag = text; }
-    int Layer() const { return layer; }
-    void SetLayer(int value); // for the whole subtree
     std::string Path() const;
 
     // Two questions: is this node switched on, and is it on together with all its parents?
@@ -47,7 +45,7 @@ public:
     std::span<const std::unique_ptr<Node>> Children() const { return children; }
     int ChildCount() const { return static_cast<int>(children.size()); }
     Node& Child(int index) const { return *children.at(static_cast<std::size_t>(index)); }
-    Node& AddChild(std::string_view childName); // last, at the origin, with this node's layer
+    Node& AddChild(std::string_view childName); // last, at the origin
     Node& AddChild(std::unique_ptr<Node> child);
     void SetParent(Node& newParent, bool keepWorldPlace = false);
 
@@ -150,7 +148,6 @@ private:
 
     std::string name;
     std::string tag = "Untagged";
-    int layer = 0;
     bool activeSelf = true;
     bool active = false;
     bool drawn = true;
