@@ -146,6 +146,8 @@ void Particles::OnDraw(DrawContext& context)
         return;
     const auto inner = Sorted(context);
     const auto matrix = world ? context.list.View().WorldToPixels() : context.matrix;
+    const auto picture = image->Drawn();
+    const Affine fromMiddle{{1, 0}, {0, 1}, image->size / -2.0f};
     auto quads = context.list.Quads(inner, Depth(), *image->page, Look::Normal, static_cast<int>(living.size()));
     for (const auto& particle : living)
     {
@@ -154,8 +156,7 @@ void Particles::OnDraw(DrawContext& context)
         tint.a *= fade > 0 ? std::min(left / fade, 1.0f) : 1;
         const float scale = particle.size / image->size.x * (endSize + (1 - endSize) * left);
         const auto own = matrix * Affine::From(particle.position, {0, 0, particle.rotation}, {scale, scale, 1});
-        const Affine fromMiddle{{1, 0}, {0, 1}, image->size / -2.0f};
-        image->Drawn().Write(quads, own * fromMiddle, Shade(inner, tint));
+        picture.Write(quads, own * fromMiddle, Shade(inner, tint));
         quads = quads.subspan(4);
     }
 }
