@@ -112,40 +112,6 @@ TEST(PlayTest, ANewPlayerFollowsTheTutorials)
     FAIL() << "stuck at " << step;
 }
 
-void FollowUntil(DrivenGame& game, std::string_view lesson)
-{
-    for (int second = 0; second < 300; second += 2)
-    {
-        const auto step = game.Do("value tutorials");
-        if (step.starts_with(lesson))
-            return;
-        Follow(game, step);
-        game.Do("run 2");
-    }
-    FAIL() << lesson << " never came";
-}
-
-TEST(PlayTest, AHeldButtonBuysNothingBeneathTheNextStep)
-{
-    DrivenGame game(true);
-    FollowUntil(game, "BusinessUpgrade Click_1");
-    game.Do("give cash 1e6");
-    game.Do("hold BiLevelUpBtn1 3");
-    EXPECT_EQ(game.Value("level 1"), 2);
-}
-
-TEST(PlayTest, AHeldButtonBuysOnWhenALessonAsksForIt)
-{
-    DrivenGame game(true);
-    FollowUntil(game, "Unlockbusiness");
-    game.Do("run 2");
-    game.Do("tap BusinessItem/Unlock");
-    game.Do("wait BiLevelUpBtn2");
-    EXPECT_EQ(game.Do("value tutorials"), "none");
-    game.Do("hold BiLevelUpBtn2 5");
-    EXPECT_EQ(game.Value("level 2"), 5);
-}
-
 // Each step on a tall and on a short screen, into the folder that the variable PICTURES names.
 void TakePictures(DrivenGame& game, const std::string& step)
 {
@@ -162,21 +128,40 @@ void TakePictures(DrivenGame& game, const std::string& step)
     }
 }
 
-// Until this tutorial has begun and is over; false when that doesn't happen.
-bool FollowThrough(DrivenGame& game, const std::string& tutorial)
+// Until this tutorial, or a step of it, begins or ends; false when that doesn't happen.
+bool FollowUntil(DrivenGame& game, std::string_view tutorial, bool begins = true)
 {
-    bool hasBegun = false;
-    for (int second = 0; second < 600; second += 2)
+    for (int second = 0; second < 300; second += 2)
     {
         game.Do("run 2");
         const auto step = game.Do("value tutorials");
-        if (hasBegun && !step.starts_with(tutorial))
+        if (step.starts_with(tutorial) == begins)
             return true;
-        hasBegun = step.starts_with(tutorial);
         TakePictures(game, step);
         Follow(game, step);
     }
     return false;
+}
+
+TEST(PlayTest, AHeldButtonBuysNothingBeneathTheNextStep)
+{
+    DrivenGame game(true);
+    ASSERT_TRUE(FollowUntil(game, "BusinessUpgrade Click_1"));
+    game.Do("give cash 1e6");
+    game.Do("hold BiLevelUpBtn1 3");
+    EXPECT_EQ(game.Value("level 1"), 2);
+}
+
+TEST(PlayTest, AHeldButtonBuysOnWhenALessonAsksForIt)
+{
+    DrivenGame game(true);
+    ASSERT_TRUE(FollowUntil(game, "Unlockbusiness"));
+    game.Do("run 2");
+    game.Do("tap BusinessItem/Unlock");
+    game.Do("wait BiLevelUpBtn2");
+    EXPECT_EQ(game.Do("value tutorials"), "none");
+    game.Do("hold BiLevelUpBtn2 5");
+    EXPECT_EQ(game.Value("level 2"), 5);
 }
 
 // What is opened for the first time is explained, and what Maple points at leads to the end of it.
@@ -217,7 +202,7 @@ TEST(PlayTest, MapleExplainsWhatIsNew)
     {
         for (const auto& line : way)
             game.Do(line);
-        ASSERT_TRUE(FollowThrough(game, tutorial)) << tutorial;
+        ASSERT_TRUE(FollowUntil(game, tutorial) && FollowUntil(game, tutorial, false)) << tutorial;
         ASSERT_EQ(game.Errors(), "") << tutorial; // as when one stood still and was given up
     }
 }
