@@ -103,12 +103,14 @@ void OfflineManager::CheckOfflineWhileAfterScene()
     CheckOffline();
 }
 
+bool OfflineManager::IsOfferOver() const
+{
+    return IsEventSceneId(map) && EventLeaderboardManager::Instance().CountDown() == 0;
+}
+
 void OfflineManager::ShowOffer() const
 {
-    // The cash of a festival that is over buys nothing any more.
-    if (IsEventSceneId(map) && EventLeaderboardManager::Instance().CountDown() == 0)
-        return;
-    if (!WindowControlUtil::IsWaiting(WindowID::OfflineView)) // it sees by itself that there is more
+    if (!IsOfferOver() && !WindowControlUtil::IsWaiting(WindowID::OfflineView)) // it sees by itself that there is more
         WindowControlUtil::ShowWindow(WindowID::OfflineView);
 }
 

@@ -80,6 +80,13 @@ class OfflineView final : public Window
         LogEvent("show");
     }
 
+    // A festival may end while the window waits or is open.
+    void OnWindowUpdate() override
+    {
+        if (Managers().OfflineManager().IsOfferOver())
+            Close();
+    }
+
     void ShowEarned()
     {
         const auto& earned = Managers().OfflineManager().Offered();

@@ -220,11 +220,10 @@ TEST_F(AwayTest, AFestivalThatHasEndedOffersNone)
         Play(1);
         return WindowControlUtil::HasShowWindow(OfflineView);
     };
-    EXPECT_TRUE(isOffered(event.CountDown() - 90'000));
-    Tap(OfflineView, "Collect");
-    Play(2);
-    EXPECT_FALSE(isOffered(event.CountDown() + 1000));
+    EXPECT_TRUE(isOffered(event.CountDown() - 3000));
+    Play(3);
     EXPECT_EQ(Windows(), "EventMainView RankFinishView");
+    EXPECT_FALSE(isOffered(5000)); // nor again
 }
 
 // Whatever becomes of the game while the money flies to its counter.
