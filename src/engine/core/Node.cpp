@@ -103,7 +103,7 @@ void Node::Destroy()
 
 void Node::DestroyChildren()
 {
-    while (!children.empty())
+    while (!destroyed && !children.empty()) // else they go together with this node
         children.front()->Destroy();
 }
 

@@ -155,6 +155,7 @@ TEST_F(Scene, NodesMayBeAddedAndDestroyedFromAnyHook)
         child.Add<Caller>().destroy = [&first] { first.AddChild("heir"); };
         first.AddChild("sibling");
         first.Destroy();
+        first.DestroyChildren();
         grandchild = child.AddChild("grandchild"); // born into a dying family
     };
     caller.destroy = [&] { world.Root().AddChild("last").Add<Diary>(); };
