@@ -41,7 +41,7 @@ private:
            [this](BusinessType place)
            {
                if (place == businessType)
-                   _Customers->Show(businessType);
+                   StartRoutine(ShowCustomers());
            });
         On(MessageName::LevelUpHall,
            [this]
@@ -64,6 +64,13 @@ private:
         Parent::OnItemUpdate();
         if (const bool open = SomebodyComesIn(); std::exchange(doorIsOpen, open) != open)
             _Door->SetSprite(open ? "Hall/door-open" : "Hall/door");
+    }
+
+    // A frame later: others follow at once when the elevator has taken some, and a full hall stays full.
+    engine::Routine ShowCustomers() const
+    {
+        co_await engine::NextFrame{};
+        _Customers->Show(businessType);
     }
 
     bool SomebodyComesIn() const

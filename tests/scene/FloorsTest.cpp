@@ -176,6 +176,7 @@ TEST_F(FloorsTest, WhatWasFullHasRoomAfterALevelUp)
         const auto& count = *node->FindDeep("Customers")->GetInChildren<engine::Label>();
         const int capacity = place.Capacity();
         Place(type, capacity);
+        Frames(1);
         EXPECT_TRUE(count.Text().ends_with(" full")) << count.Text();
         while (place.Capacity() == capacity)
             place.LevelUp({1, 0, false});
@@ -393,6 +394,7 @@ TEST_F(FloorsTest, SignsFollowTheLanguage)
 {
     Open();
     Place(BusinessType::Hall, managers.HallManager().Capacity());
+    Frames(1);
     const auto sign = [](const engine::Node& below, std::string_view name)
     { return below.FindDeep(name)->GetInChildren<engine::Label>()->Text(); };
     const auto full = [&] { return sign(*building->FindDeep("Waiting"), "Label"); };
