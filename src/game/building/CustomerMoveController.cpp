@@ -161,7 +161,7 @@ const std::string& CustomerMoveController::RandomCustomerId()
     return looks.Next(
         [this](const std::string& look)
         {
-            constexpr int inside = 9; // worse than somebody who has just passed
+            constexpr int inside = 13; // worse than somebody who has just passed
             return (IsInside(look) || IsOnEveryFloor(look) ? inside : 0) + Passed(look);
         });
 }
@@ -206,7 +206,7 @@ bool CustomerMoveController::IsArriving(const std::string& look) const
 
 const std::string& CustomerMoveController::RandomPasserId()
 {
-    constexpr int inside = 5; // as bad as somebody who passed a while ago
+    constexpr int inside = 7; // as bad as somebody who passed a while ago
     std::shift_right(passers.begin(), passers.end(), 1);
     passers.front() =
         looks.Next([this](const std::string& look) { return (IsInside(look) ? inside : 0) + Passed(look); });

@@ -88,7 +88,7 @@ private:
     int boarding = 0;                                // customers on their way into the car, whom the hall still counts
     std::vector<engine::Ref<engine::Node>> arriving; // who has stepped out of the car
     CustomerLooks looks;
-    std::array<std::string, 8> passers; // on the street, the latest first
+    std::array<std::string, 12> passers; // on the street, the latest first
 };
 
 } // namespace game
