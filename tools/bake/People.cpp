@@ -177,7 +177,7 @@ void People::Add(const std::string& theme, const std::string& path, const Role& 
         for (const auto& limb : portrait.bust ? Bust() : std::vector(std::begin(body), std::end(body)))
             if (!portrait.round || std::string_view(limb.part) != "back")
                 std::ranges::copy(person.Part(limb), std::back_inserter(layers));
-        const auto density = library.Settings(portrait.atlas).pixelsPerUnit;
+        const auto density = library.Settings(portrait.atlas, portrait.prefix + name).pixelsPerUnit;
         const auto enlarged = density * portrait.width / portrait.frame.width;
         portraits[theme].push_back({.atlas = portrait.atlas,
                                     .name = portrait.prefix + name,
