@@ -21,7 +21,12 @@ COMPONENT(FoodContainer)
 
 void FoodContainer::OnCreate()
 {
-    OnClick(_LockObj, [this] { _LidAnim->Play("wobble"); });
+    OnClick(_LockObj,
+            [this]
+            {
+                if (!Managers().FoodPositionManager().PosIsUnlock(position)) // else it is just opening
+                    _LidAnim->Play("wobble");
+            });
 }
 
 void FoodContainer::SetPosition(int value)

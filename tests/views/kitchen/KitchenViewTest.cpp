@@ -204,6 +204,16 @@ TEST_F(KitchenViewTest, TheLikeThatWouldTakeAFoodStandsOut)
     EXPECT_EQ(Shown(3), 3);
 }
 
+TEST_F(KitchenViewTest, ALidWobblesWhereverItIsTapped)
+{
+    const auto& place = Place(managers.FoodPositionManager().PositionCount()).Host();
+    const auto pixel = Pixel(place) + engine::Vec2{20, 20};
+    engine::InputDriver::Instance().Down(pixel);
+    engine::InputDriver::Instance().Up(pixel);
+    Frames(2, 0.02f);
+    EXPECT_NE(place.FindDeep("Plate")->Rotation().z, 0);
+}
+
 TEST_F(KitchenViewTest, WhatMergesLiesAboveTheLids)
 {
     SetBoard({{1, 1}, {2, 1}}, 2);
