@@ -151,7 +151,8 @@ void Audio::Pause(bool on)
 {
     if (!output)
         return;
-    on ? Mix_PauseMusic() : Mix_ResumeMusic();
+    if (on)
+        output->ChangeMusic(""); // the next frame brings it back
     on ? Mix_Pause(-1) : Mix_Resume(-1);
 }
 

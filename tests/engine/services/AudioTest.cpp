@@ -110,6 +110,10 @@ TEST_F(AudioTest, MusicGoesOnWhereItWasStopped)
     audio.SetMusic("Audio/Long");
     audio.PlayMusic();
     EXPECT_TRUE(Soon([&] { return isAt(1); }));
+    audio.Pause(true);
+    EXPECT_TRUE(Soon([] { return !Mix_PlayingMusic(); })) << "it fades";
+    audio.Pause(false);
+    EXPECT_TRUE(Soon([&] { return isAt(1); }));
     audio.SetMusic("Audio/Music");
     audio.Update();
     audio.SetMusic("Audio/Long", true);
