@@ -138,6 +138,9 @@ void Audio::Open()
         return;
     }
     Mix_Init(MIX_INIT_OGG);
+    // The library chooses how to convert at the first sound. Two that are read at once would do so against each other.
+    SDL_AudioCVT first;
+    SDL_BuildAudioCVT(&first, AUDIO_S16SYS, 1, 44100, AUDIO_S16SYS, 2, 44100);
     Mix_AllocateChannels(channels);
     output = std::make_unique<Output>();
 }
