@@ -33,7 +33,6 @@ COMPONENT(BusinessItem)
 
 constexpr float leastPayAnimPause = 0.4f;
 constexpr float unlockBurstTime = 1.7f;
-constexpr int nearlySaved = 80; // percent of the price
 
 BusinessDataManager& Businesses()
 {
@@ -178,7 +177,6 @@ void BusinessItem::ShowSavings()
         return;
     _Savings->SetValue(static_cast<float>(share));
     _SavingsLabel->SetText(fmt::format("{}%", percent));
-    _UnlockNear->SetActive(percent >= nearlySaved && percent < 100);
     _UnlockBtn->SetScale(1); // wherever the beat ended
 }
 

@@ -74,7 +74,6 @@ private:
     engine::Ref<engine::Node> _UnlockBtn;
     engine::Ref<engine::Sprite> _UnlockPlate;
     engine::Ref<engine::Node> _UnlockReady; // invites while the player has all that it takes
-    engine::Ref<engine::Node> _UnlockNear;  // while the price is nearly saved
     engine::Ref<engine::ProgressBar> _Savings;
     engine::Ref<engine::Label> _SavingsLabel;
     engine::Ref<engine::Figure> _UnlockSkeletonAnim;
@@ -83,8 +82,8 @@ private:
     FIELDS(_UnLockObj, _Signs, _BusinessDecoration, _BiCusContent, _BiIcon, _TableFoodIcon, _CookSkeletonAnim,
            _CookSpeedUpParticle, _DecorateParticle, _CellLabel, _Customers, _PayAnim, _CustomerPaySlider,
            _CustomerPayTweenAlpha, _PayMoneyLabel, _IncomeObj, _IncomeSkeletonAnim, _IncomeLabel, _LockObj, _NameLabel,
-           _NeedCurrencyLabel, _NeedFoodLevel, _UnlockFoodIcon, _UnlockBtn, _UnlockPlate, _UnlockReady, _UnlockNear,
-           _Savings, _SavingsLabel, _UnlockSkeletonAnim, _UnlockParticleSystem)
+           _NeedCurrencyLabel, _NeedFoodLevel, _UnlockFoodIcon, _UnlockBtn, _UnlockPlate, _UnlockReady, _Savings,
+           _SavingsLabel, _UnlockSkeletonAnim, _UnlockParticleSystem)
 
     bool isOpen = false;
     std::optional<std::pair<bool, bool>> shownConditions; // of the opening: food and cash
