@@ -5,7 +5,6 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "engine/draw/Screen.h"
 #include "foundation/content/PoolManager.h"
 #include "foundation/content/ResourceUtil.h"
 #include "foundation/numbers/RandomUtil.h"
@@ -22,14 +21,6 @@ namespace
 COMPONENT(BottomCustomerContent)
 
 constexpr int pathCount = 6;
-
-// The paths begin and end just beyond the building; a wider screen shows more of the street.
-void ReachScreenEdges(std::vector<engine::Vec2>& path)
-{
-    const float beyond = (engine::Screen::Current().UnitSize().x - engine::Screen::designWidth) / 2;
-    for (auto* end : {&path.front(), &path.back()})
-        end->x += end->x < 0 ? -beyond : beyond;
-}
 
 // Seconds between two people, from a highest open business on.
 struct Traffic
@@ -64,9 +55,8 @@ void BottomCustomerContent::SpawnPedestrian()
     const auto* path = ResourceUtil::GetPosConfig(fmt::format("BottomCustomerPath/{}", number));
     if (!path)
         return;
-    MoveModel model{path->PosDefineModelList, CustomerMoveController::Instance().RandomPasserId(),
-                    static_cast<float>(RandomUtil::GetRandom(100, 180))};
-    ReachScreenEdges(model.Path);
+    const MoveModel model{path->PosDefineModelList, CustomerMoveController::Instance().RandomPasserId(),
+                          static_cast<float>(RandomUtil::GetRandom(100, 180))};
     PoolManager::Instance().Spawn<BottomCustomerItem>(PoolType::BottomCustomerItem, Host())->InitItem(model);
 }
 

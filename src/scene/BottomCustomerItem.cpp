@@ -6,6 +6,7 @@
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
+#include "engine/draw/Screen.h"
 #include "foundation/content/PoolManager.h"
 #include "ui/look/ThemeUtil.h"
 
@@ -26,11 +27,22 @@ void BottomCustomerItem::InitItem(const MoveModel& model)
 {
     moveModel = model;
     targetIndex = 1;
-    Host().SetPosition({moveModel.Path.front(), 0});
+    Host().SetPosition({PointAt(0), 0});
     ChooseFacing();
     _SkeletonAnim->SetData(ThemeUtil::GetCustomerActionDataAsset(moveModel.CustomerId));
     _SkeletonAnim->Play("walk", true);
     SortByPlace();
+}
+
+// The paths begin and end just beyond the building; a wider screen shows more of the street. It may become wider while
+// somebody walks there.
+engine::Vec2 BottomCustomerItem::PointAt(std::size_t index) const
+{
+    auto point = moveModel.Path[index];
+    const float beyond = (engine::Screen::Current().UnitSize().x - engine::Screen::designWidth) / 2;
+    if (index == 0 || index + 1 == moveModel.Path.size())
+        point.x += point.x < 0 ? -beyond : beyond;
+    return point;
 }
 
 // Who walks nearer to the player's side of the street lies over the others, and all over those in the hall.
@@ -60,7 +72,7 @@ void BottomCustomerItem::OnItemUpdate()
         return PoolManager::Instance().Recycle(PoolType::BottomCustomerItem, Host());
 
     const engine::Vec2 place = Host().Position();
-    const auto left = path[targetIndex] - place;
+    const auto left = PointAt(targetIndex) - place;
     const float distance = glm::length(left);
     const float step = std::min(moveModel.Speed * engine::World::Instance().Time().Delta(), distance);
     if (step > 0)

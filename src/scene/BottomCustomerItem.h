@@ -24,6 +24,7 @@ public:
 
 private:
     void OnItemUpdate() override;
+    engine::Vec2 PointAt(std::size_t index) const; // of the path
     void ChooseFacing();
     void SortByPlace();
 
