@@ -44,11 +44,15 @@ void BuildingScroll::OnItemInit()
     On(MessageName::UpdateBusinessPosToCenter, [this](BusinessType business) { ShowFloor(business); });
 }
 
+// Whoever has paid for a floor and has gone on to another one meanwhile stays there.
 void BuildingScroll::ShowOpening()
 {
+    const float hidden = HiddenHeight();
+    if (hidden > _Floors->FloorHeight() + BuildingFloors::siteHeight)
+        return;
     const bool isFinished = Managers().BiDataManager().UnlockedAllBusiness();
-    if (const float hidden = HiddenHeight() + (isFinished ? SightHeight() : 0); hidden > 0)
-        ScrollTo(Height() + hidden);
+    if (const float way = hidden + (isFinished ? SightHeight() : 0); way > 0)
+        ScrollTo(Height() + way);
 }
 
 void BuildingScroll::ShowFloor(BusinessType business)

@@ -454,6 +454,31 @@ TEST_F(FloorsTest, TheNextFloorIsSeenWholeOrNotAtAll)
     engine::Screen::Current() = {};
 }
 
+TEST_F(FloorsTest, AFloorThatOpensIsShownUnlessThePlayerHasGoneOn)
+{
+    managers.FoodDataManager().AddDebugFood(9);
+    for (int floor = 1; floor <= 6; ++floor)
+        managers.BiDataManager().UnlockBi(floor);
+    Open();
+    Frames(3);
+    const auto height = [&] { return building->FindDeep("Scroll")->Get<engine::Panel>()->ClipOffset().y; };
+    for (const bool goesOn : {false, true})
+    {
+        const int floor = goesOn ? 8 : 7;
+        MessageManager::Instance().SendMessage(MessageName::UpdateBusinessPosToCenter,
+                                               static_cast<BusinessType>(floor - 2));
+        managers.CurrencyManager().CashChange(managers.BiDataManager().GetBiUnlockNeedCurrency(floor), true);
+        Tap(Floor(floor), "Unlock");
+        Frames(3);
+        const float former = height();
+        if (goesOn)
+            Tap(*building, "Down");
+        Frames(25);
+        EXPECT_TRUE(managers.BiDataManager().BiUnlocked(floor));
+        EXPECT_EQ(height() > former, !goesOn);
+    }
+}
+
 TEST_F(FloorsTest, AWindowWithRoomForTheWholeBuildingShowsIt)
 {
     Open();
