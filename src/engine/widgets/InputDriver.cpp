@@ -66,9 +66,9 @@ float UnitsBetween(Vec2 pixel, Vec2 other)
 }
 
 // The player isn't busy there any more.
-bool IsOver(const std::pair<double, Vec2>& touch)
+bool IsOver(double touch)
 {
-    const float age = Since(touch.first); // below zero when the world has begun anew
+    const float age = Since(touch); // below zero when the world has begun anew
     return age < 0 || age > 3;
 }
 
@@ -178,13 +178,24 @@ bool InputDriver::WasThere(Vec2 pixel, const Node* node)
     return top == node;
 }
 
+bool InputDriver::WasBusyAt(Vec2 pixel)
+{
+    const auto isThere = [&](const Start& touch)
+    {
+        const double before = lastTap->end - touch.time;
+        return before >= 0 && before <= tapsOnTime && UnitsBetween(pixel, touch.pixel) <= missed &&
+               WasThere(touch.pixel, touch.node.Get());
+    };
+    return std::ranges::count_if(starts, isThere) > 1; // a single tap may belong to the way to the price
+}
+
 bool InputDriver::ComesTooSoon(Vec2 pixel, const Node* touched)
 {
     if (!TapsOn() || touched == lastTap->node.Get())
         return false;
     const float way = WayFromTap(pixel);
     if (WhatSlipDoes(touched) == Button::Slip::Pays)
-        return way <= missed;
+        return way <= missed || (WasBusyAt(pixel) && !WasThere(pixel, touched));
     return way <= samePlace && FollowsTap() && !WasThere(pixel, touched);
 }
 
@@ -205,9 +216,9 @@ void InputDriver::Down(Vec2 pixel, int which)
         return;
     finger = which;
     start = now = pixel;
-    std::erase_if(starts, IsOver);
-    starts.emplace_back(Now(), pixel);
+    std::erase_if(starts, [](const Start& touch) { return IsOver(touch.time); });
     auto* node = Touched(pixel);
+    starts.push_back({Now(), pixel, Ref<Node>(node)});
     if (focus && &focus->Host() != node)
         focus = nullptr;
     for (auto* above = node; above; above = above->Parent())
@@ -403,8 +414,8 @@ std::vector<Vec2> InputDriver::BusyPlaces() const
     std::vector<Vec2> places{start};
     for (const auto& touch : starts)
     {
-        if (!IsOver(touch))
-            places.push_back(touch.second);
+        if (!IsOver(touch.time))
+            places.push_back(touch.pixel);
     }
     return places;
 }

@@ -8,8 +8,9 @@
 // A tap means what the player has seen. What he can't have seen yet doesn't get it:
 // - Who taps or holds, taps on for a moment; with two thumbs in turn, at both places. What comes there, such as a
 //   window that has opened, is out of reach for a third of a second. What costs is so until he has paused for 0.7
-//   seconds, or for a second and a half if he doesn't; also close by, as he may have missed what he taps on. Where it
-//   would do harm, two quick taps on one button count as one. See Button::Slip.
+//   seconds, or for a second and a half if he doesn't; also close by, as he may have missed what he taps on, and where
+//   his other thumb was busy when the window opened. Where it would do harm, two quick taps on one button count as one.
+//   See Button::Slip.
 // - What comes by itself is out of reach for half a second. Whoever touches anything in the first half of that, or goes
 //   on where he has just been busy, is still busy with something else: he has to pause for half a second first. After a
 //   second and a half he means it. See TouchLock.
@@ -87,12 +88,20 @@ private:
         double wentOn = 0; // the latest tap there, also one that was lost, as something else had come
     };
 
+    struct Start
+    {
+        double time;
+        Vec2 pixel;
+        Ref<Node> node{}; // that was touched
+    };
+
     bool TapsOn() const;     // the last tap was a moment ago
     bool FollowsTap() const; // or so shortly that the two may be one double tap
     bool IsSecondTap() const { return isSecond; }
     std::optional<Vec2> OtherPlace(Vec2 pixel, const Node* node) const; // of who touches this now
     float WayFromTap(Vec2 pixel) const;                                 // in units, from the last one
     bool WasThere(Vec2 pixel, const Node* node);
+    bool WasBusyAt(Vec2 pixel); // just before the last tap, maybe with the other thumb, and with what was still there
     void StartDrag(DragArea& area, Vec2 from);
     void FollowDrag();
     bool HasMoved(float units) const;
@@ -106,8 +115,8 @@ private:
     DrawList touchable;
     std::optional<int> finger;
     Vec2 start{0, 0}, now{0, 0};
-    std::vector<std::pair<double, Vec2>> starts; // the latest, with their times
-    bool canTap = false;                         // the pressed node, which shows it
+    std::vector<Start> starts; // the latest
+    bool canTap = false;       // the pressed node, which shows it
     Ref<Node> pressed, hovered;
     Ref<DragArea> dragged;
     Ref<Input> focus;

@@ -253,6 +253,60 @@ TEST_F(Touch, OneTapTooManyPaysNothing)
     EXPECT_EQ(taps, "price ");
 }
 
+TEST_F(Touch, WhatOneThumbOpensCostsTheOtherNothing)
+{
+    Key(ui, "level", {300, 0}, {100, 100});
+    auto& shop = Key(ui, "shop", {-300, 0}, {100, 100});
+    auto& price = Key(ui, "price", {300, 0}, {200, 200}, 1);
+    Button::Of(price).SetClick([this](Node&) { taps += "price "; }, Button::Slip::Pays);
+    Button::Of(shop).SetClick([&](Node&) { price.SetActive(true); });
+    const auto after = [&](float pause)
+    {
+        price.SetActive(false);
+        Frames(40);
+        taps.clear();
+        for (int i = 0; i < 2; ++i)
+        {
+            Tap({300, 0});
+            Frames(2);
+        }
+        Tap({-300, 0});
+        Frames(8, pause / 8);
+        Tap({300, 0});
+        return taps;
+    };
+    EXPECT_EQ(after(0.1f), "level level ");
+    EXPECT_EQ(after(0.5f), "level level ");
+    EXPECT_EQ(after(0.8f), "level level price ") << "he has seen it";
+}
+
+TEST_F(Touch, WhoBuysOneThingAfterTheOtherInHasteLosesNoTap)
+{
+    auto& card = Key(ui, "card", {-300, 0}, {100, 100});
+    auto& price = Key(ui, "price", {300, 0}, {200, 200}, 1);
+    auto& praise = Key(ui, "praise", {300, 0}, {200, 200}, 2);
+    const auto leadOn = [this](Node& from, Node* to)
+    {
+        return [&, to](Node&)
+        {
+            taps += from.Name() + ' ';
+            from.SetActive(false);
+            to->SetActive(true);
+        };
+    };
+    price.SetActive(false);
+    praise.SetActive(false);
+    Button::Of(card).SetClick(leadOn(card, &price));
+    Button::Of(price).SetClick(leadOn(price, &praise), Button::Slip::Pays);
+    Button::Of(praise).SetClick(leadOn(praise, &card));
+    for (const float x : {-300, 300, 300, 300, -300, 300}) // the praise comes too soon for the first tap on it
+    {
+        Tap({x, 0});
+        Frames(5, 0.05f);
+    }
+    EXPECT_EQ(taps, "card price praise card price ");
+}
+
 TEST_F(Touch, WhatHappensUnderTheFingerDecidesAboutTheTap)
 {
     auto& key = Key(ui, "key", {0, 0}, {100, 100});
