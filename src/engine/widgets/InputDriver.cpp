@@ -180,13 +180,15 @@ bool InputDriver::WasThere(Vec2 pixel, const Node* node)
 
 bool InputDriver::WasBusyAt(Vec2 pixel)
 {
-    const auto isThere = [&](const Start& touch)
+    const auto isOthers = [&](const Start& touch)
     {
+        const auto* node = touch.node.Get();
         const double before = lastTap->end - touch.time;
-        return before >= 0 && before <= tapsOnTime && UnitsBetween(pixel, touch.pixel) <= missed &&
-               WasThere(touch.pixel, touch.node.Get());
+        return node && node != lastTap->node.Get() && before >= 0 && before <= longestHabit &&
+               UnitsBetween(pixel, touch.pixel) <= missed && WasThere(touch.pixel, node);
     };
-    return std::ranges::count_if(starts, isThere) > 1; // a single tap may belong to the way to the price
+    // A single tap may belong to the way to the price.
+    return WayFromTap(pixel) > missed && std::ranges::count_if(starts, isOthers) > 1;
 }
 
 bool InputDriver::ComesTooSoon(Vec2 pixel, const Node* touched)
@@ -218,7 +220,7 @@ void InputDriver::Down(Vec2 pixel, int which)
     start = now = pixel;
     std::erase_if(starts, [](const Start& touch) { return IsOver(touch.time); });
     auto* node = Touched(pixel);
-    starts.push_back({Now(), pixel, Ref<Node>(node)});
+    starts.push_back({Now(), pixel});
     if (focus && &focus->Host() != node)
         focus = nullptr;
     for (auto* above = node; above; above = above->Parent())
@@ -229,10 +231,12 @@ void InputDriver::Down(Vec2 pixel, int which)
     }
     pressed = node;
     canTap = node && !ComesTooSoon(pixel, node);
+    if (canTap)
+        starts.back().node = node;
     isSecond = !isSecond && FollowsTap() && node == lastTap->node.Get();
     if (!canTap)
     {
-        if (TapsOn() && WayFromTap(pixel) <= samePlace && !WasThere(pixel, node))
+        if (TapsOn() && (WayFromTap(pixel) <= samePlace || WasBusyAt(pixel)) && !WasThere(pixel, node))
             lastTap->wentOn = Now();
         return;
     }

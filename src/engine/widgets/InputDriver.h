@@ -92,7 +92,7 @@ private:
     {
         double time;
         Vec2 pixel;
-        Ref<Node> node{}; // that was touched
+        Ref<Node> node{}; // none when it was lost
     };
 
     bool TapsOn() const;     // the last tap was a moment ago
@@ -101,7 +101,7 @@ private:
     std::optional<Vec2> OtherPlace(Vec2 pixel, const Node* node) const; // of who touches this now
     float WayFromTap(Vec2 pixel) const;                                 // in units, from the last one
     bool WasThere(Vec2 pixel, const Node* node);
-    bool WasBusyAt(Vec2 pixel); // just before the last tap, maybe with the other thumb, and with what was still there
+    bool WasBusyAt(Vec2 pixel); // just before the last tap, with the other thumb and what was still there at that tap
     void StartDrag(DragArea& area, Vec2 from);
     void FollowDrag();
     bool HasMoved(float units) const;

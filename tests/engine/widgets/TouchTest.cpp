@@ -260,7 +260,7 @@ TEST_F(Touch, WhatOneThumbOpensCostsTheOtherNothing)
     auto& price = Key(ui, "price", {300, 0}, {200, 200}, 1);
     Button::Of(price).SetClick([this](Node&) { taps += "price "; }, Button::Slip::Pays);
     Button::Of(shop).SetClick([&](Node&) { price.SetActive(true); });
-    const auto after = [&](float pause)
+    const auto after = [&](float pause, int more)
     {
         price.SetActive(false);
         Frames(40);
@@ -268,16 +268,21 @@ TEST_F(Touch, WhatOneThumbOpensCostsTheOtherNothing)
         for (int i = 0; i < 2; ++i)
         {
             Tap({300, 0});
-            Frames(2);
+            Frames(8, pause / 8);
         }
         Tap({-300, 0});
-        Frames(8, pause / 8);
-        Tap({300, 0});
+        for (; more > 0; --more)
+        {
+            Frames(8, pause / 8);
+            Tap({300, 0});
+        }
         return taps;
     };
-    EXPECT_EQ(after(0.1f), "level level ");
-    EXPECT_EQ(after(0.5f), "level level ");
-    EXPECT_EQ(after(0.8f), "level level price ") << "he has seen it";
+    EXPECT_EQ(after(0.1f, 1), "level level ");
+    EXPECT_EQ(after(0.5f, 1), "level level ");
+    EXPECT_EQ(after(0.8f, 1), "level level price ") << "he has seen it";
+    EXPECT_EQ(after(0.3f, 4), "level level ") << "nor if he taps on";
+    EXPECT_EQ(after(0.3f, 6), "level level price ") << "unless he means it";
 }
 
 TEST_F(Touch, WhoBuysOneThingAfterTheOtherInHasteLosesNoTap)
@@ -305,6 +310,34 @@ TEST_F(Touch, WhoBuysOneThingAfterTheOtherInHasteLosesNoTap)
         Frames(5, 0.05f);
     }
     EXPECT_EQ(taps, "card price praise card price ");
+
+    // Nor does he who taps everything twice, what has come over it included.
+    Frames(40);
+    card.SetActive(false);
+    praise.SetActive(false);
+    price.SetActive(true);
+    auto& prize = Box(ui, "prize", {0, 0}, {900, 900}, 3);
+    prize.Add<engine::Collider>();
+    prize.SetActive(false);
+    Button::Of(price).SetClick(
+        [&](Node&)
+        {
+            taps += "price ";
+            prize.SetActive(true);
+        },
+        Button::Slip::Pays);
+    Button::Of(Key(prize, "claim", {-300, 0}, {100, 100}, 4)).SetClick([&](Node&) { prize.SetActive(false); });
+    taps.clear();
+    for (const float x : {300, -300, 300, -300, 300})
+    {
+        for (int i = 0; i < 2; ++i)
+        {
+            Tap({x, 0});
+            Frames(5, 0.02f);
+        }
+        Frames(5, 0.02f);
+    }
+    EXPECT_EQ(taps, "price price price ");
 }
 
 TEST_F(Touch, WhatHappensUnderTheFingerDecidesAboutTheTap)
