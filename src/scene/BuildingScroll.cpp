@@ -44,15 +44,15 @@ void BuildingScroll::OnItemInit()
     On(MessageName::UpdateBusinessPosToCenter, [this](BusinessType business) { ShowFloor(business); });
 }
 
-// Whoever has paid for a floor and has gone on to another one meanwhile stays there.
+// Whoever has paid for a floor and has gone down from it meanwhile stays there.
 void BuildingScroll::ShowOpening()
 {
-    const float hidden = HiddenHeight();
-    if (hidden > _Floors->FloorHeight() + BuildingFloors::siteHeight)
+    constexpr float slip = 60; // of a finger that didn't mean to leave
+    if (Height() < paidAt - slip)
         return;
     const bool isFinished = Managers().BiDataManager().UnlockedAllBusiness();
-    if (const float way = hidden + (isFinished ? SightHeight() : 0); way > 0)
-        ScrollTo(Height() + way);
+    if (const float hidden = HiddenHeight() + (isFinished ? SightHeight() : 0); hidden > 0)
+        ScrollTo(Height() + hidden);
 }
 
 void BuildingScroll::ShowFloor(BusinessType business)
@@ -166,9 +166,14 @@ void BuildingScroll::OnLateUpdate()
     _ScrollView->SetEnabled(TopHeight() > 0);
     if (!_ScrollView->Enabled()) // in a window that has grown, nobody could come back from the sky
         _ScrollView->ResetPosition();
+    if (!_Floors->IsOpening())
+        paidAt = Height();
     // The building has grown, or the screen has another size.
     if (const float rest = RestAt(Height()); !isPlayers && !scrolling && std::abs(rest - Height()) >= 1)
+    {
+        paidAt = std::min(paidAt, rest);
         ScrollTo(rest);
+    }
     UpdateArrows();
     _MoveUpHint->SetActive(_Floors->CanOpenNext() && HiddenHeight() > BuildingFloors::siteHeight / 2);
 

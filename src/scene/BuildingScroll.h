@@ -48,6 +48,7 @@ private:
     FIELDS(_Floors, _ScrollView, _Area, _MoveUpBtn, _MoveDownBtn, _MoveUpHint)
 
     bool isPlayers = false; // the finger has moved it last
+    float paidAt = 0;       // its height when a floor was paid for that has not opened yet; else the present one
     engine::RoutineId scrolling;
 };
 

@@ -462,20 +462,25 @@ TEST_F(FloorsTest, AFloorThatOpensIsShownUnlessThePlayerHasGoneOn)
     Open();
     Frames(3);
     const auto height = [&] { return building->FindDeep("Scroll")->Get<engine::Panel>()->ClipOffset().y; };
-    for (const bool goesOn : {false, true})
+    const std::vector<std::function<void()>> moves{
+        [] {},
+        [&] { Tap(*building, "Down"); },
+        [&] { building->FindDeep("Scroll")->Get<engine::ScrollView>()->Push(-3); },
+    };
+    for (int floor = 7; const auto& move : moves)
     {
-        const int floor = goesOn ? 8 : 7;
         MessageManager::Instance().SendMessage(MessageName::UpdateBusinessPosToCenter,
                                                static_cast<BusinessType>(floor - 2));
+        Frames(1);
         managers.CurrencyManager().CashChange(managers.BiDataManager().GetBiUnlockNeedCurrency(floor), true);
         Tap(Floor(floor), "Unlock");
         Frames(3);
         const float former = height();
-        if (goesOn)
-            Tap(*building, "Down");
+        move();
         Frames(25);
         EXPECT_TRUE(managers.BiDataManager().BiUnlocked(floor));
-        EXPECT_EQ(height() > former, !goesOn);
+        EXPECT_EQ(height() > former, floor == 7) << floor;
+        ++floor;
     }
 }
 
