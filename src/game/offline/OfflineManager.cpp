@@ -105,7 +105,8 @@ void OfflineManager::CheckOfflineWhileAfterScene()
 
 bool OfflineManager::IsOfferOver() const
 {
-    return IsEventSceneId(map) && EventLeaderboardManager::Instance().CountDown() == 0;
+    constexpr int landing = 2500; // milliseconds until it is in the purse, and the server knows
+    return IsEventSceneId(map) && EventLeaderboardManager::Instance().CountDown() <= landing;
 }
 
 void OfflineManager::ShowOffer() const

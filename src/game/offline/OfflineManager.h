@@ -51,7 +51,7 @@ public:
 
     // All that the window offers now; more when the player leaves once more while it is open.
     const OfflineDataModel& Offered() const { return offered; }
-    bool IsOfferOver() const;              // the cash of a festival that is over buys nothing any more
+    bool IsOfferOver() const;              // its cash would come too late for the festival, and buy nothing any more
     void GetOfflineReward(int multiplier); // pays it
 
     // What waits on this map; none when it was never played.

@@ -62,6 +62,11 @@ class OfflineView final : public Window
 
     void OnShowWindow() override
     {
+        if (Managers().OfflineManager().IsOfferOver())
+        {
+            Host().SetActive(false); // nobody sees it go
+            return Close();
+        }
         for (const auto& number : {_CashNumberLabel, _CoinsNumberLabel})
             number->SetValue(0); // from which it counts up
         ShowEarned();
@@ -80,7 +85,7 @@ class OfflineView final : public Window
         LogEvent("show");
     }
 
-    // A festival may end while the window waits or is open.
+    // A festival may end while the window is open.
     void OnWindowUpdate() override
     {
         if (Managers().OfflineManager().IsOfferOver())

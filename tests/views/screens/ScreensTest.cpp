@@ -220,7 +220,9 @@ TEST_F(AwayTest, AFestivalThatHasEndedOffersNone)
         Play(1);
         return WindowControlUtil::HasShowWindow(OfflineView);
     };
-    EXPECT_TRUE(isOffered(event.CountDown() - 3000));
+    EXPECT_TRUE(isOffered(event.CountDown() - 4000));
+    Play(1);
+    EXPECT_EQ(Windows(), "EventMainView") << "what is paid now would come too late";
     Play(3);
     EXPECT_EQ(Windows(), "EventMainView RankFinishView");
     EXPECT_FALSE(isOffered(5000)); // nor again
