@@ -341,6 +341,8 @@ void InputDriver::Up(Vec2 pixel, int which)
     const auto node = pressed;
     const auto* held = node ? node->Get<PressArea>() : nullptr;
     const bool isTap = canTap && !(held && held->TapSkipped()) && node && Touched(pixel) == node.Get();
+    if (held && held->TapSkipped()) // as good as many taps
+        starts.insert(starts.end(), 2, {Now(), pixel, node});
     if (canTap) // also when the press has removed the node
     {
         lastTap = std::exchange(present, {});

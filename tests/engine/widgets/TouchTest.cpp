@@ -255,7 +255,7 @@ TEST_F(Touch, OneTapTooManyPaysNothing)
 
 TEST_F(Touch, WhatOneThumbOpensCostsTheOtherNothing)
 {
-    Key(ui, "level", {300, 0}, {100, 100});
+    auto& level = Key(ui, "level", {300, 0}, {100, 100});
     auto& shop = Key(ui, "shop", {-300, 0}, {100, 100});
     auto& price = Key(ui, "price", {300, 0}, {200, 200}, 1);
     Button::Of(price).SetClick([this](Node&) { taps += "price "; }, Button::Slip::Pays);
@@ -283,6 +283,20 @@ TEST_F(Touch, WhatOneThumbOpensCostsTheOtherNothing)
     EXPECT_EQ(after(0.8f, 1), "level level price ") << "he has seen it";
     EXPECT_EQ(after(0.3f, 4), "level level ") << "nor if he taps on";
     EXPECT_EQ(after(0.3f, 6), "level level price ") << "unless he means it";
+
+    price.SetActive(false);
+    Frames(40);
+    taps.clear();
+    auto& press = PressArea::Of(level);
+    finger.Down(Pixel({300, 0}));
+    press.SkipTap();
+    Frames(40);
+    finger.Up(Pixel({300, 0}));
+    Frames(2);
+    Tap({-300, 0});
+    Frames(8, 0.05f);
+    Tap({300, 0});
+    EXPECT_EQ(taps, "") << "nor if he has held the button";
 }
 
 TEST_F(Touch, WhoBuysOneThingAfterTheOtherInHasteLosesNoTap)
