@@ -231,8 +231,6 @@ void InputDriver::Down(Vec2 pixel, int which)
     }
     pressed = node;
     canTap = node && !ComesTooSoon(pixel, node);
-    if (canTap)
-        starts.back().node = node;
     isSecond = !isSecond && FollowsTap() && node == lastTap->node.Get();
     if (!canTap)
     {
@@ -341,10 +339,11 @@ void InputDriver::Up(Vec2 pixel, int which)
     const auto node = pressed;
     const auto* held = node ? node->Get<PressArea>() : nullptr;
     const bool isTap = canTap && !(held && held->TapSkipped()) && node && Touched(pixel) == node.Get();
-    if (held && held->TapSkipped()) // as good as many taps
-        starts.insert(starts.end(), 2, {Now(), pixel, node});
     if (canTap) // also when the press has removed the node
     {
+        starts.back().node = node;
+        if (held && held->TapSkipped()) // as good as many taps
+            starts.insert(starts.end(), 2, {Now(), pixel, node});
         lastTap = std::exchange(present, {});
         lastTap->end = lastTap->wentOn = Now();
     }

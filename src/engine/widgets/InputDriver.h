@@ -92,7 +92,7 @@ private:
     {
         double time;
         Vec2 pixel;
-        Ref<Node> node{}; // none when it was lost
+        Ref<Node> node{}; // that took it as a tap or a long press
     };
 
     bool TapsOn() const;     // the last tap was a moment ago

@@ -284,19 +284,28 @@ TEST_F(Touch, WhatOneThumbOpensCostsTheOtherNothing)
     EXPECT_EQ(after(0.3f, 4), "level level ") << "nor if he taps on";
     EXPECT_EQ(after(0.3f, 6), "level level price ") << "unless he means it";
 
-    price.SetActive(false);
-    Frames(40);
-    taps.clear();
     auto& press = PressArea::Of(level);
-    finger.Down(Pixel({300, 0}));
-    press.SkipTap();
-    Frames(40);
-    finger.Up(Pixel({300, 0}));
-    Frames(2);
-    Tap({-300, 0});
-    Frames(8, 0.05f);
-    Tap({300, 0});
-    EXPECT_EQ(taps, "") << "nor if he has held the button";
+    for (const bool holds : {true, false})
+    {
+        price.SetActive(false);
+        Frames(40);
+        taps.clear();
+        for (int i = 0; i < 2; ++i)
+        {
+            finger.Down(Pixel({300, 0}));
+            if (holds)
+                press.SkipTap();
+            else
+                finger.Move(Pixel({300, 300}));
+            Frames(4);
+            finger.Up(Pixel({300, holds ? 0.0f : 300.0f}));
+        }
+        Frames(2);
+        Tap({-300, 0});
+        Frames(8, 0.05f);
+        Tap({300, 0});
+        EXPECT_EQ(taps, holds ? "" : "price ") << "a long press counts as taps, a swipe doesn't";
+    }
 }
 
 TEST_F(Touch, WhoBuysOneThingAfterTheOtherInHasteLosesNoTap)
