@@ -32,7 +32,12 @@ void BuildingScroll::OnItemInit()
 {
     OnClick(_MoveUpBtn, [this] { ScrollTo(std::min(Height() + HiddenHeight() + roofHeight, TopHeight())); });
     OnClick(_MoveDownBtn, [this] { ScrollTo(RestAt(0)); });
-    _ScrollView->AddDragStart([this] { StopScrolling(); }); // the player's finger goes first
+    _ScrollView->AddDragStart(
+        [this]
+        {
+            StopScrolling(); // the player's finger goes first
+            isPlayers = true;
+        });
     _ScrollView->AddMove(
         [this]
         {
@@ -47,8 +52,7 @@ void BuildingScroll::OnItemInit()
 // Whoever has paid for a floor and has gone down from it meanwhile stays there.
 void BuildingScroll::ShowOpening()
 {
-    constexpr float slip = 60; // of a finger that didn't mean to leave
-    if (Height() < paidAt - slip)
+    if (_ScrollView->IsDragged() || Height() < paidAt - _Floors->FloorHeight() / 2)
         return;
     const bool isFinished = Managers().BiDataManager().UnlockedAllBusiness();
     if (const float hidden = HiddenHeight() + (isFinished ? SightHeight() : 0); hidden > 0)
