@@ -341,7 +341,8 @@ void InputDriver::Up(Vec2 pixel, int which)
     const bool isTap = canTap && !(held && held->TapSkipped()) && node && Touched(pixel) == node.Get();
     if (canTap) // also when the press has removed the node
     {
-        starts.back().node = node;
+        if (node && node->Get<Button>())
+            starts.back().node = node;
         if (held && held->TapSkipped()) // as good as many taps
             starts.insert(starts.end(), 2, {Now(), pixel, node});
         lastTap = std::exchange(present, {});

@@ -92,7 +92,7 @@ private:
     {
         double time;
         Vec2 pixel;
-        Ref<Node> node{}; // that took it as a tap or a long press
+        Ref<Node> node{}; // the button that it has tapped or held
     };
 
     bool TapsOn() const;     // the last tap was a moment ago
