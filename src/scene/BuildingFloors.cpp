@@ -121,11 +121,6 @@ bool BuildingFloors::CanOpenNext() const
     return !floors.empty() && floors.back()->Get<BusinessItem>()->CanOpen();
 }
 
-bool BuildingFloors::IsOpening() const
-{
-    return !floors.back()->Get<BusinessItem>()->IsSite() && !Businesses().BiUnlocked(static_cast<int>(floors.size()));
-}
-
 void BuildingFloors::DrawBetween(float low, float high) const
 {
     float middle = FloorHeight() / 2;

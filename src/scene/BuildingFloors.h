@@ -23,7 +23,6 @@ public:
     engine::Vec3 Foot() const;                    // in the world
     engine::Node* Floor(BusinessType business);   // null: neither open nor the next one
     bool CanOpenNext() const;                     // the player has all that it takes
-    bool IsOpening() const;                       // the highest one is paid for
 
     // Told when a business has opened and the next floor begins to rise.
     void AddOpening(std::function<void()> handler) { openings.Add(std::move(handler)); }

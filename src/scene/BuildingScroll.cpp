@@ -170,7 +170,7 @@ void BuildingScroll::OnLateUpdate()
     _ScrollView->SetEnabled(TopHeight() > 0);
     if (!_ScrollView->Enabled()) // in a window that has grown, nobody could come back from the sky
         _ScrollView->ResetPosition();
-    if (!_Floors->IsOpening())
+    if (!Managers().BiDataManager().HasPaidBi())
         paidAt = Height();
     // The building has grown, or the screen has another size.
     if (const float rest = RestAt(Height()); !isPlayers && !scrolling && std::abs(rest - Height()) >= 1)

@@ -56,6 +56,7 @@ public:
     // payment is never lost; who has left the map meanwhile finds it open on coming back, by OpenPaidBi.
     void PayUnlock(int id);
     void OpenPaidBi();
+    bool HasPaidBi() const { return paidBiId != 0; }
 
     // The looks of the customers who come to this map; more with each few businesses.
     const std::vector<std::string>& UnlockCustomerIds() const { return unlockCustomerIds; }
