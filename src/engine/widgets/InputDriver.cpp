@@ -66,9 +66,9 @@ float UnitsBetween(Vec2 pixel, Vec2 other)
 }
 
 // The player isn't busy there any more.
-bool IsOver(double touch)
+bool IsOver(double time)
 {
-    const float age = Since(touch); // below zero when the world has begun anew
+    const float age = Since(time); // below zero when the world has begun anew
     return age < 0 || age > 3;
 }
 
@@ -219,8 +219,8 @@ void InputDriver::Down(Vec2 pixel, int which)
     finger = which;
     start = now = pixel;
     std::erase_if(starts, [](const Start& touch) { return IsOver(touch.time); });
-    auto* node = Touched(pixel);
     starts.push_back({Now(), pixel});
+    auto* node = Touched(pixel);
     if (focus && &focus->Host() != node)
         focus = nullptr;
     for (auto* above = node; above; above = above->Parent())
