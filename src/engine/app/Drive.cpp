@@ -133,7 +133,7 @@ Vec2 TouchPoint(const std::string& target)
             obstacle = touched ? "is covered by " + touched->Path() : "takes no touch";
             continue;
         }
-        if (InputDriver::Instance().ComesTooSoon(point, touched))
+        if (InputDriver::Instance().Slips().ComesTooSoon(point, touched))
             throw std::invalid_argument(target + " has only just come under the finger");
         return point;
     }

@@ -15,7 +15,7 @@ class Button final : public Component, public TouchListener
 {
 public:
     using Handler = std::function<void(Node& tapped)>;
-    // What one tap too many would do. The InputDriver keeps those away that do harm.
+    // What one tap too many would do. The SlipGuard keeps those away that do harm.
     enum class Slip
     {
         Harmless,

@@ -3,8 +3,6 @@
 #pragma once
 
 #include <functional>
-#include <optional>
-#include <vector>
 
 #include "engine/core/Node.h"
 
@@ -28,10 +26,10 @@ public:
     void Open() { SetEnabled(false); }
     void Close()
     {
-        came.reset();
+        isSeen = {};
         SetEnabled(true);
     }
-    // For what has come by itself: it opens as soon as the player has seen that. See InputDriver.
+    // For what has come by itself: it opens as soon as the player has seen that. See SlipGuard.
     void CloseUntilSeen();
     // Also closed whenever this holds, for what refuses now and then: a tap there isn't even heard.
     void CloseWhile(std::function<bool()> value)
@@ -45,9 +43,7 @@ public:
 
 private:
     std::function<bool()> refuses;
-    std::optional<double> came;
-    std::optional<double> missed; // the last touch since then that was meant for something else
-    std::vector<Vec2> busyPlaces; // of the player, before
+    std::function<bool()> isSeen; // then it opens
 };
 
 } // namespace engine

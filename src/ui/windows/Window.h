@@ -9,7 +9,7 @@
 // fields below; without a word it is a pop-up.
 //
 // What a window listens to in OnShowWindow it hears while it is shown. A pop-up that opens without a tap of the player
-// takes no taps until he has seen it: see engine/widgets/InputDriver.h.
+// takes no taps until he has seen it: see engine/widgets/SlipGuard.h.
 #pragma once
 
 #include <any>

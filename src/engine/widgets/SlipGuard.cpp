@@ -1,0 +1,177 @@
+#include "engine/widgets/SlipGuard.h"
+
+#include <algorithm>
+#include <utility>
+
+#include <glm/geometric.hpp>
+
+#include "engine/core/World.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputDriver.h"
+
+namespace engine
+{
+
+namespace
+{
+
+// Design units.
+constexpr float samePlace = 60; // between two taps that are meant for one
+constexpr float missed = 160;   // by one of several taps, at most: what it has opened lies under the next one
+
+// Seconds.
+constexpr float tapsOnTime = 0.7f;   // until who taps on and on has seen that something has changed, and stops
+constexpr float longestHabit = 1.5f; // of him who doesn't; then he means it
+constexpr float surprise = 0.25f;    // by what comes by itself: nobody answers sooner
+constexpr float seeingTime = 0.5f;   // until who isn't busy has seen it
+
+// The taps of a double tap follow each other within 0.3 seconds, and are heard up to a frame later.
+float DoubleTapTime()
+{
+    return 0.29f + std::max(World::Instance().Time().Delta(), 0.05f);
+}
+
+Node& TopOf(Node& node)
+{
+    auto* top = &node;
+    while (top->Parent() != &World::Instance().Root())
+        top = top->Parent();
+    return *top;
+}
+
+float UnitsBetween(Vec2 pixel, Vec2 other)
+{
+    return glm::distance(pixel, other) / Screen::Current().PixelsPerUnit();
+}
+
+// The player isn't busy there any more.
+bool IsOver(double time)
+{
+    const float age = Since(time); // below zero when the world has begun anew
+    return age < 0 || age > 3;
+}
+
+Button::Slip WhatSlipDoes(const Node* touched)
+{
+    const auto* button = touched ? touched->Get<Button>() : nullptr;
+    return button ? button->WhatSlipDoes() : Button::Slip::Harmless;
+}
+
+} // namespace
+
+void SlipGuard::Touch(Vec2 pixel)
+{
+    start = pixel;
+    std::erase_if(places, [](const Place& place) { return IsOver(place.time); });
+    places.push_back({Now(), pixel});
+}
+
+bool SlipGuard::Press(Node* node, DrawList&& scene)
+{
+    const bool isMeant = node && !ComesTooSoon(start, node);
+    isSecond = !isSecond && FollowsTap() && node == last->node.Get();
+    if (isMeant)
+        present = {node, TopOf(*node), start, OtherThumb(start, node), std::move(scene)};
+    else if (TapsOn() && (WayFromTap(start) <= samePlace || WasBusyAt(start)) && !WasThere(start, node))
+        last->wentOn = Now();
+    return isMeant;
+}
+
+void SlipGuard::Lift(Vec2 pixel, bool wasHeld)
+{
+    const auto& node = present->node;
+    if (node && node->Get<Button>())
+        places.back().button = node;
+    if (wasHeld)
+        places.insert(places.end(), 2, {Now(), pixel, node});
+    last = std::exchange(present, {});
+    last->end = last->wentOn = Now();
+}
+
+bool SlipGuard::ComesTooSoon(Vec2 pixel, const Node* touched)
+{
+    if (!TapsOn() || touched == last->node.Get())
+        return false;
+    const float way = WayFromTap(pixel);
+    if (WhatSlipDoes(touched) == Button::Slip::Pays)
+        return way <= missed || (WasBusyAt(pixel) && !WasThere(pixel, touched));
+    return way <= samePlace && FollowsTap() && !WasThere(pixel, touched);
+}
+
+bool SlipGuard::IsOneTooMany(const Node& tapped) const
+{
+    return isSecond && WhatSlipDoes(&tapped) != Button::Slip::Harmless;
+}
+
+std::function<bool()> SlipGuard::WhetherSeen() const
+{
+    std::vector<Vec2> busyPlaces{start}; // until now
+    for (const auto& place : places)
+    {
+        if (!IsOver(place.time))
+            busyPlaces.push_back(place.pixel);
+    }
+    std::optional<double> lastBusy; // from now on, with something else
+    return [this, busyPlaces, came = Now(), lastBusy]() mutable
+    {
+        const auto isNear = [this](Vec2 place) { return UnitsBetween(start, place) <= samePlace; };
+        if (InputDriver::Instance().IsBusy() &&
+            (lastBusy || Since(came) < surprise || std::ranges::any_of(busyPlaces, isNear)))
+            lastBusy = Now();
+        return Since(lastBusy.value_or(came)) >= seeingTime || Since(came) >= longestHabit;
+    };
+}
+
+bool SlipGuard::TapsOn() const
+{
+    return last && last->top && Since(last->wentOn) <= tapsOnTime && Since(last->end) <= longestHabit;
+}
+
+bool SlipGuard::FollowsTap() const
+{
+    return TapsOn() && Since(last->end) <= DoubleTapTime();
+}
+
+std::optional<Vec2> SlipGuard::OtherThumb(Vec2 pixel, const Node* node) const
+{
+    if (!TapsOn())
+        return {};
+    if (UnitsBetween(pixel, last->pixel) <= samePlace)
+        return last->other;
+    const bool goesOn = node == last->node.Get() && node->Get<Button>();
+    const bool isBack = last->other && UnitsBetween(pixel, *last->other) <= samePlace;
+    return goesOn || isBack ? std::optional(last->pixel) : std::nullopt;
+}
+
+float SlipGuard::WayFromTap(Vec2 pixel) const
+{
+    const float way = UnitsBetween(pixel, last->pixel);
+    return last->other ? std::min(way, UnitsBetween(pixel, *last->other)) : way;
+}
+
+bool SlipGuard::WasThere(Vec2 pixel, const Node* node)
+{
+    const Node* top = nullptr;
+    last->scene.VisitTouched(pixel,
+                             [&](const Component* target)
+                             {
+                                 top = target ? &target->Host() : nullptr;
+                                 return true;
+                             });
+    return top == node;
+}
+
+bool SlipGuard::WasBusyAt(Vec2 pixel)
+{
+    const auto isOthers = [&](const Place& place)
+    {
+        const auto* button = place.button.Get();
+        const double before = last->end - place.time;
+        return button && button != last->node.Get() && before >= 0 && before <= longestHabit &&
+               UnitsBetween(pixel, place.pixel) <= missed && WasThere(place.pixel, button);
+    };
+    // A single tap may belong to the way to the price.
+    return WayFromTap(pixel) > missed && std::ranges::count_if(places, isOthers) > 1;
+}
+
+} // namespace engine

@@ -1,0 +1,75 @@
+// Keeps taps away from what they can't have been meant for: from what the player can't have seen yet.
+//
+// Who taps or holds, taps on for a moment; with two thumbs in turn, at both places. So after a tap:
+// - What is new there, such as a window that has opened, is out of reach for a third of a second.
+// - What costs is out of reach until he has paused for 0.7 seconds, or for a second and a half if he doesn't; also
+//   close by, as he may have missed what he taps on, and where his other thumb was busy when the window opened.
+// - Where the second would do harm, two quick taps on one button count as one. See Button::Slip.
+//
+// What comes by itself is out of reach for half a second. Whoever touches anything in the first half of that, or goes
+// on where he has just been busy, hasn't seen it: he has to pause for half a second first. After a second and a half he
+// means it.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "engine/draw/DrawList.h"
+
+namespace engine
+{
+
+class SlipGuard
+{
+public:
+    // The finger goes down, in pixels of the window.
+    void Touch(Vec2 pixel);
+    // Whether it may press the node that it touches, if there is one. The scene is all that it could have reached.
+    bool Press(Node* node, DrawList&& scene);
+    // Such a press has ended, and not as a drag. To hold a node is as good as many taps on it.
+    void Lift(Vec2 pixel, bool wasHeld);
+    // Whatever comes next is meant.
+    void Forget() { last.reset(); }
+
+    // Whether a tap on the node that is touched there would now be lost.
+    bool ComesTooSoon(Vec2 pixel, const Node* touched);
+    // Whether the tap that has just ended on the node is the second of two that count as one.
+    bool IsOneTooMany(const Node& tapped) const;
+    // For what comes by itself now: whether the player has seen it, to be asked in each frame.
+    std::function<bool()> WhetherSeen() const;
+
+private:
+    struct Place
+    {
+        double time;
+        Vec2 pixel;
+        Ref<Node> button{}; // that was tapped or held there
+    };
+
+    // A press that may become a tap, or has been one.
+    struct Tap
+    {
+        Ref<Node> node;
+        Ref<Node> top; // the node above it that has none above; once it is gone, this is another scene
+        Vec2 pixel;
+        std::optional<Vec2> other; // of who taps with two thumbs in turn: where the other one is
+        DrawList scene;
+        double end = 0;
+        double wentOn = 0; // the latest tap there, also one that was lost, as something else had come
+    };
+
+    bool TapsOn() const;     // the last tap was a moment ago
+    bool FollowsTap() const; // or so shortly that the two may be one double tap
+    std::optional<Vec2> OtherThumb(Vec2 pixel, const Node* node) const; // of who touches this now
+    float WayFromTap(Vec2 pixel) const;                                 // in units, from the last one
+    bool WasThere(Vec2 pixel, const Node* node);                        // at the last tap
+    bool WasBusyAt(Vec2 pixel); // just before the last tap, with the other thumb and what was still there at that tap
+
+    Vec2 start{0, 0};          // of the latest touch
+    std::vector<Place> places; // of the touches of the last three seconds
+    std::optional<Tap> present, last;
+    bool isSecond = false; // of two quick ones on one node
+};
+
+} // namespace engine
