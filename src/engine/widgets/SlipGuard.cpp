@@ -31,14 +31,6 @@ float DoubleTapTime()
     return 0.29f + std::max(World::Instance().Time().Delta(), 0.05f);
 }
 
-Node& TopOf(Node& node)
-{
-    auto* top = &node;
-    while (top->Parent() != &World::Instance().Root())
-        top = top->Parent();
-    return *top;
-}
-
 float UnitsBetween(Vec2 pixel, Vec2 other)
 {
     return glm::distance(pixel, other) / Screen::Current().PixelsPerUnit();
@@ -71,7 +63,7 @@ bool SlipGuard::Press(Node* node, DrawList&& scene)
     const bool isMeant = node && !ComesTooSoon(start, node);
     isSecond = !isSecond && FollowsTap() && node == last->node.Get();
     if (isMeant)
-        present = {node, TopOf(*node), start, OtherThumb(start, node), std::move(scene)};
+        present = {node, start, OtherThumb(start, node), std::move(scene)};
     else if (TapsOn() && (WayFromTap(start) <= samePlace || WasBusyAt(start)) && !WasThere(start, node))
         last->wentOn = Now();
     return isMeant;
@@ -124,7 +116,7 @@ std::function<bool()> SlipGuard::WhetherSeen() const
 
 bool SlipGuard::TapsOn() const
 {
-    return last && last->top && Since(last->wentOn) <= tapsOnTime && Since(last->end) <= longestHabit;
+    return last && Since(last->wentOn) <= tapsOnTime && Since(last->end) <= longestHabit;
 }
 
 bool SlipGuard::FollowsTap() const
@@ -171,7 +163,7 @@ bool SlipGuard::WasBusyAt(Vec2 pixel)
                UnitsBetween(pixel, place.pixel) <= missed && WasThere(place.pixel, button);
     };
     // A single tap may belong to the way to the price.
-    return WayFromTap(pixel) > missed && std::ranges::count_if(places, isOthers) > 1;
+    return std::ranges::count_if(places, isOthers) > 1;
 }
 
 } // namespace engine

@@ -51,7 +51,6 @@ private:
     struct Tap
     {
         Ref<Node> node;
-        Ref<Node> top; // the node above it that has none above; once it is gone, this is another scene
         Vec2 pixel;
         std::optional<Vec2> other; // of who taps with two thumbs in turn: where the other one is
         DrawList scene;

@@ -45,7 +45,6 @@ protected:
     {
         RandomUtil::Generator().seed(1);
         engine::Screen::Current() = {};
-        engine::InputDriver::Instance().Cancel();
         OpenSaves();
         saved.ShownOpeningAnim.Set(true);
     }
@@ -61,6 +60,7 @@ protected:
     {
         time += later;
         world.Clear();
+        engine::InputDriver::Instance().Cancel();
         world.Time().DriveUtc(time * 1000);
         TimeManager::UpdateTime();
         WindowControlUtil::CloseAllWindows();
