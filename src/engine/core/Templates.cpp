@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <fstream>
+#include <optional>
 #include <sstream>
 
 #include <fmt/format.h>
@@ -187,7 +188,7 @@ public:
     {
         for (const auto& [component, element, scope] : toBind)
         {
-            Reader reader(*component, element, *scope);
+            Reader reader(&component->Host(), element, *scope);
             component->Bind(reader);
             reader.Finish();
         }
@@ -199,8 +200,9 @@ private:
     {
         const File& file;
         const Scope* outer;
-        TemplateParameters parameters;
-        std::map<std::string, std::vector<Node*>, std::less<>> named;
+        int depth = outer ? outer->depth + 1 : 0;
+        TemplateParameters parameters = {};
+        std::map<std::string, std::vector<Node*>, std::less<>> named = {};
         Node* slot = nullptr;
 
         std::string Text(const pugi::xml_attribute& attribute, const pugi::xml_node& element) const
@@ -222,20 +224,33 @@ private:
     class Reader final : public Fields
     {
     public:
-        Reader(Component& component, pugi::xml_node element, const Scope& scope)
-            : component(component),
-              element(element),
-              scope(scope)
+        // The host is what "@." means.
+        Reader(Node* host, pugi::xml_node element, const Scope& scope) : host(host), element(element), scope(scope)
         {
+            known.reserve(16); // most need no more
+        }
+
+        // Attributes that no field has asked for.
+        TemplateParameters Others() const
+        {
+            TemplateParameters others;
+            for (const auto attribute : element.attributes())
+            {
+                if (!IsKnown(attribute.name()) && std::string_view(attribute.name()) != "when")
+                    others[attribute.name()] = scope.Text(attribute, element);
+            }
+            return others;
+        }
+
+        void CheckAttributes()
+        {
+            if (const auto others = Others(); !others.empty())
+                Fail(others.begin()->first, "is no field of it");
         }
 
         void Finish() override
         {
-            for (const auto attribute : element.attributes())
-            {
-                if (!IsKnown(attribute.name()) && std::string_view(attribute.name()) != "when")
-                    Fail(attribute.name(), "is no field of it");
-            }
+            CheckAttributes();
             for (const auto child : element.children())
             {
                 if (!IsKnown(child.name()))
@@ -259,7 +274,7 @@ private:
             known.emplace_back(name);
             std::vector<std::unique_ptr<Fields>> records;
             for (const auto child : element.children(known.back().c_str()))
-                records.push_back(std::make_unique<Reader>(component, child, scope));
+                records.push_back(std::make_unique<Reader>(host, child, scope));
             return records;
         }
 
@@ -269,7 +284,7 @@ private:
                 Fail(name, fmt::format("must be a reference like @Name, not '{}'", reference));
             reference.remove_prefix(1);
             if (reference == ".")
-                return component.Host();
+                return *host;
             const auto slash = reference.find('/');
             for (const auto* level = &scope; level; level = level->outer)
             {
@@ -295,11 +310,42 @@ private:
     private:
         bool IsKnown(std::string_view name) const { return std::ranges::find(known, name) != known.end(); }
 
-        Component& component;
+        Node* host;
         pugi::xml_node element;
         const Scope& scope;
         std::string text;
         std::vector<std::string> known;
+    };
+
+    // What is said of a node itself; the rest stays as it is.
+    struct Placement
+    {
+        std::optional<std::string> name, tag;
+        std::optional<bool> active;
+        std::optional<float> x, y, rotation, ry, scale, sx, sy;
+        bool slot = false;
+
+        void Bind(Fields& fields)
+        {
+            fields.Optional("name", name).Optional("tag", tag).Optional("active", active).Optional("slot", slot);
+            fields.Optional("x", x).Optional("y", y).Optional("rotation", rotation).Optional("ry", ry);
+            fields.Optional("scale", scale).Optional("sx", sx).Optional("sy", sy);
+        }
+
+        void Apply(Node& node) const
+        {
+            const auto& place = node.Position();
+            const auto& turn = node.Rotation();
+            const auto size = scale ? Vec3{*scale, *scale, *scale} : node.Scale();
+            if (name)
+                node.SetName(*name);
+            if (tag)
+                node.SetTag(*tag);
+            node.SetActive(active.value_or(node.ActiveSelf()));
+            node.SetPosition(x.value_or(place.x), y.value_or(place.y));
+            node.SetRotation({turn.x, ry.value_or(turn.y), rotation.value_or(turn.z)});
+            node.SetScale(Vec3{sx.value_or(size.x), sy.value_or(size.y), size.z});
+        }
     };
 
     struct Binding
@@ -311,7 +357,7 @@ private:
 
     Scope& NewScope(const File& file, const Scope* outer, pugi::xml_node top, const TemplateParameters& given)
     {
-        auto& scope = *scopes.emplace_back(std::make_unique<Scope>(Scope{file, outer, {}, {}}));
+        auto& scope = *scopes.emplace_back(std::make_unique<Scope>(Scope{file, outer}));
         if (std::string_view(top.name()) == "template")
         {
             for (const auto attribute : top.attributes())
@@ -346,58 +392,46 @@ private:
         if (kind != "node" && kind != "use")
             scope.file.Fail(element.offset_debug(), fmt::format("<{}> must stand inside a node", kind));
 
-        std::unique_ptr<Node> node;
-        auto* inner = &scope;
-        if (kind == "use")
-            node = BuildUsed(element, scope, inner);
-        else
-            node = Node::Make("");
-        for (const auto attribute : element.attributes())
-        {
-            if (!Place(*node, attribute, element, scope) && kind == "node")
-                scope.file.Fail(element.offset_debug(), fmt::format("a node has no '{}'", attribute.name()));
-        }
+        Reader reader(nullptr, element, scope);
+        Placement placement;
+        placement.Bind(reader);
+        Node* slot = nullptr; // where nodes go that are written inside; null: to this one
+        auto node = kind == "use" ? BuildUsed(element, scope, reader, slot) : Node::Make("");
+        if (kind == "node")
+            reader.CheckAttributes();
+        placement.Apply(*node);
+        if (placement.slot)
+            scope.slot = node.get();
         scope.named[node->Name()].push_back(node.get());
 
-        auto& home = inner != &scope && inner->slot ? *inner->slot : *node;
         for (const auto child : element.children())
         {
             const std::string_view childKind = child.name();
-            if (childKind == "node" || childKind == "use")
-            {
-                if (auto added = BuildNode(child, scope))
-                    home.AddChild(std::move(added));
-            }
-            else if (IsWanted(child, scope))
-            {
+            if (childKind != "node" && childKind != "use")
                 AddComponent(*node, child, scope);
-            }
+            else if (auto added = BuildNode(child, scope))
+                (slot ? slot : node.get())->AddChild(std::move(added));
         }
         return node;
     }
 
-    std::unique_ptr<Node> BuildUsed(pugi::xml_node element, Scope& scope, Scope*& inner)
+    std::unique_ptr<Node> BuildUsed(pugi::xml_node element, const Scope& scope, Reader& reader, Node*& slot)
     {
-        const auto path = scope.Text(element.attribute("template"), element);
-        if (++depth > 30)
+        std::string path;
+        reader("template", path);
+        if (scope.depth > 30)
             scope.file.Fail(element.offset_debug(), "the template uses itself");
         if (!templates.Exists("Prefabs/" + path))
         {
             Lacks(scope.file, element, fmt::format("there is no template '{}'", path));
-            --depth;
             return Node::Make(""); // for what is written inside
         }
         const auto& file = templates.Load("Prefabs/" + path);
-        TemplateParameters parameters;
-        for (const auto attribute : element.attributes())
-        {
-            if (!IsPlacement(attribute.name()) && std::string_view(attribute.name()) != "template")
-                parameters[attribute.name()] = scope.Text(attribute, element);
-        }
         auto top = file.document.document_element();
+        Scope* inner = nullptr;
         try
         {
-            inner = &NewScope(file, &scope, top, parameters);
+            inner = &NewScope(file, &scope, top, reader.Others());
         }
         catch (const TemplateError& fault)
         {
@@ -408,64 +442,8 @@ private:
         auto node = BuildNode(top, *inner);
         if (!node)
             scope.file.Fail(element.offset_debug(), fmt::format("'{}' is empty here", path));
-        --depth;
+        slot = inner->slot;
         return node;
-    }
-
-    static bool IsPlacement(std::string_view name)
-    {
-        static constexpr std::string_view names[] = {"name",  "tag", "x",  "y",      "rotation", "rx",   "ry",
-                                                     "scale", "sx",  "sy", "active", "drawn",    "when", "slot"};
-        return std::ranges::find(names, name) != std::end(names);
-    }
-
-    // Sets what an attribute says of the node itself; false when it says something else.
-    static bool Place(Node& node, const pugi::xml_attribute& attribute, pugi::xml_node element, Scope& scope)
-    {
-        const std::string_view name = attribute.name();
-        if (!IsPlacement(name))
-            return false;
-        const auto text = scope.Text(attribute, element);
-        const auto number = [&]
-        {
-            const auto value = ParseNumber<float>(text);
-            if (!value)
-                scope.file.Fail(element.offset_debug(), fmt::format("{} must be a number, not '{}'", name, text));
-            return *value;
-        };
-        auto position = node.Position();
-        auto rotation = node.Rotation();
-        auto scale = node.Scale();
-        if (name == "name")
-            node.SetName(text);
-        else if (name == "tag")
-            node.SetTag(text);
-        else if (name == "active")
-            node.SetActive(text != "false" && text != "0");
-        else if (name == "drawn")
-            node.SetDrawn(text != "false" && text != "0");
-        else if (name == "slot")
-            scope.slot = &node;
-        else if (name == "x")
-            position.x = number();
-        else if (name == "y")
-            position.y = number();
-        else if (name == "rotation")
-            rotation.z = number();
-        else if (name == "rx")
-            rotation.x = number();
-        else if (name == "ry")
-            rotation.y = number();
-        else if (name == "scale")
-            scale = Vec3{1, 1, 1} * number();
-        else if (name == "sx")
-            scale.x = number();
-        else if (name == "sy")
-            scale.y = number();
-        node.SetPosition(position);
-        node.SetRotation(rotation);
-        node.SetScale(scale);
-        return true;
     }
 
     void Lacks(const File& file, pugi::xml_node element, const std::string& fault) const
@@ -477,6 +455,8 @@ private:
 
     void AddComponent(Node& node, pugi::xml_node element, const Scope& scope)
     {
+        if (!IsWanted(element, scope))
+            return;
         const auto* type = ComponentTypes::Find(element.name());
         if (!type)
             return Lacks(scope.file, element, fmt::format("there is no component '{}'", element.name()));
@@ -486,7 +466,6 @@ private:
     Templates& templates;
     std::vector<std::unique_ptr<Scope>> scopes;
     std::vector<Binding> toBind;
-    int depth = 0;
 };
 
 Templates& Templates::Instance()

@@ -1,8 +1,7 @@
 // Windows, items and scenes are described in XML files and built from them:
 //
 //     <template width="900" title="">                            parameters with their start values (optional element)
-//       <node name="Frame" x="0" y="40">                         a node: name tag active drawn x y rotation
-//                                                                rx ry scale sx sy
+//       <node name="Frame" x="0" y="40">                         a node: name tag active x y rotation ry scale sx sy
 //         <Sprite atlas="CommonAtlas" sprite="window"            a component by its class name, with its fields
 //                 width="{width}" height="{width*1.2}"/>
 //         <use template="Kit/Button" name="Ok" text="OK"/>       another file; other attributes are its parameters

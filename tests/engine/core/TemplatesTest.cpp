@@ -100,7 +100,7 @@ TEST_F(TemplateFiles, FaultsNameFileAndLineAndAddNothing)
         {"<Party _Door='@Gate' _Faces=''/>", "there is no @Gate"},
         {"<Party _Door='@.' _Faces='@.'/>", "no component of the wanted kind"},
         {"<Lamp/>", "there is no component 'Lamp'"},
-        {"<node width='3'/>", "a node has no 'width'"},
+        {"<node width='3'/>", "width is no field"},
         {"<use template='Used' sise='3'/>", "has no parameter 'sise'"},
         {"<use template='Gone'/>", "there is no template 'Gone'"},
         {"<node x='{wide}'/>", "neither a number nor a parameter"},
