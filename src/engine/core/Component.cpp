@@ -17,7 +17,7 @@ void Component::Destroy()
     destroyed = true;
     awake = false;
     StopAllRoutines();
-    World::Instance().componentsToFree.emplace_back(this);
+    World::Instance().leaving.push_back({nullptr, this});
 }
 
 RoutineId Component::StartRoutine(Routine routine)

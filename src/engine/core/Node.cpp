@@ -98,7 +98,7 @@ void Node::Destroy()
         return;
     auto self = Detach();
     MarkDestroyed();
-    World::Instance().nodesToFree.push_back(std::move(self));
+    World::Instance().leaving.push_back({std::move(self), {}});
 }
 
 void Node::DestroyChildren()

@@ -209,50 +209,46 @@ void World::EndFrame()
     routines.FreeEnded();
 }
 
+void World::SayGoodbye(Component& component)
+{
+    if (!std::exchange(component.created, false))
+        return;
+    if (component.host->active)
+        Contain(component, "OnDisable", [&] { component.OnDisable(); });
+    Contain(component, "OnDestroy", [&] { component.OnDestroy(); });
+}
+
+// A hook may add components and children.
+void World::SayGoodbye(Node& node)
+{
+    if (node.active)
+        node.SwitchOff();
+    for (std::size_t i = 0; i < node.components.size(); ++i)
+        SayGoodbye(*node.components[i]);
+    for (std::size_t i = 0; i < node.children.size(); ++i)
+        SayGoodbye(*node.children[i]);
+}
+
 void World::Purge()
 {
-    while (!nodesToFree.empty() || !componentsToFree.empty())
+    if (leaving.empty())
+        return;
+    // All hooks run before anything is freed, and they may destroy more.
+    for (std::size_t i = 0; i < leaving.size(); ++i)
     {
-        // All hooks run before anything is freed, and they may destroy more.
-        const auto sayGoodbye = [](Component& component)
-        {
-            component.StopAllRoutines();
-            if (std::exchange(component.created, false))
-                Contain(component, "OnDestroy", [&] { component.OnDestroy(); });
-        };
-        for (std::size_t i = 0, k = 0; i < nodesToFree.size() || k < componentsToFree.size();)
-        {
-            if (i < nodesToFree.size())
-            {
-                auto& node = *nodesToFree[i++];
-                if (node.active)
-                    node.SwitchOff();
-                node.Visit(true,
-                           [&](const Node& below)
-                           {
-                               for (std::size_t c = 0; c < below.components.size(); ++c)
-                                   sayGoodbye(*below.components[c]);
-                           });
-                continue;
-            }
-            auto* component = componentsToFree[k++].Get();
-            if (component && component->created)
-            {
-                if (component->host->active)
-                    Contain(*component, "OnDisable", [&] { component->OnDisable(); });
-                sayGoodbye(*component);
-            }
-        }
+        if (auto* node = leaving[i].node.get())
+            SayGoodbye(*node);
+        else if (auto* component = leaving[i].component.Get())
+            SayGoodbye(*component);
+    }
 
-        routines.FreeEnded();
-        for (auto* list : {&updates, &fixedUpdates, &animations, &lateUpdates})
-            std::erase_if(*list, [](const Component* component) { return component->IsDestroyed(); });
-        for (const auto& gone : std::exchange(componentsToFree, {}))
-        {
-            if (auto* component = gone.Get())
-                std::erase_if(component->host->components, [&](const auto& own) { return own.get() == component; });
-        }
-        nodesToFree.clear();
+    routines.FreeEnded();
+    for (auto* list : {&updates, &fixedUpdates, &animations, &lateUpdates})
+        std::erase_if(*list, [](const Component* component) { return component->IsDestroyed(); });
+    for (const auto& [node, component] : std::exchange(leaving, {}))
+    {
+        if (auto* gone = component.Get())
+            std::erase_if(gone->host->components, [gone](const auto& own) { return own.get() == gone; });
     }
 }
 

@@ -64,6 +64,12 @@ private:
         std::string name;
         std::function<void()> run;
     };
+    // Destroyed at the end of the frame: a node with all below it, or a single component.
+    struct Leaving
+    {
+        std::unique_ptr<Node> node;
+        Ref<Component> component;
+    };
     using HookList = std::vector<Component*>;
 
     World();
@@ -72,6 +78,8 @@ private:
     void StartPending();
     void Run(const HookList& list, void (Component::*hook)(), std::string_view step);
     void SwitchScene();
+    static void SayGoodbye(Component& component);
+    static void SayGoodbye(Node& node);
     void Purge();
 
     Clock clock;
@@ -84,8 +92,7 @@ private:
 
     HookList updates, fixedUpdates, animations, lateUpdates;
     std::vector<Ref<Component>> toStart;
-    std::vector<std::unique_ptr<Node>> nodesToFree;
-    std::vector<Ref<Component>> componentsToFree;
+    std::vector<Leaving> leaving;
 };
 
 void LogFailure(const Component& where, std::string_view step);
