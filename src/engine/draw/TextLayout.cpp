@@ -238,14 +238,12 @@ bool TextLayout::BreakLines(const TextStyle& style, float atSize)
     {
         if (style.maxLines > 0 && lines.size() == static_cast<std::size_t>(style.maxLines))
         {
-            printed = std::min(printed, next);
+            printed = next;
             return false;
         }
         auto& line = lines.emplace_back();
         line.first = next;
-        next = EndLine(line, style, atSize, whole);
-        if (line.end < next)
-            printed = std::min(printed, line.end);
+        line.end = next = EndOfLine(next, style, atSize, whole);
     }
     return whole && HeightOf(lines.size(), style, atSize) <= style.height + tolerance;
 }
@@ -256,47 +254,41 @@ bool TextLayout::EndsOpen() const
     return !lines.empty() && lines.back().end > lines.back().first && characters[lines.back().end - 1].code == '\n';
 }
 
-// Ends a line where its room ends, but never before its first character. Returns where the next line begins.
-std::size_t TextLayout::EndLine(Line& line, const TextStyle& style, float atSize, bool& whole)
+// Where a line ends, and the next one begins: where its room does, but never before its second character.
+std::size_t TextLayout::EndOfLine(std::size_t first, const TextStyle& style, float atSize, bool& whole)
 {
     float pen = 0;
-    auto breakAt = line.first, phraseEnd = line.first;
-    for (auto i = line.first; i < characters.size(); ++i)
+    for (auto i = first; i < characters.size(); ++i)
     {
         const auto code = characters[i].code;
         if (code == '\n')
-            return line.end = i + 1;
-        if (i > line.first && MayBreak(characters[i - 1].code, code))
-        {
-            breakAt = i;
-            if (isJapanese && EndsPhrase(characters[i - 1].code, code))
-                phraseEnd = i;
-        }
+            return i + 1;
         pen += measures[i].advance * atSize;
-        if (pen > style.width + tolerance && !IsBlank(code))
-        {
-            const bool betweenWords = style.wrap && breakAt > line.first;
-            whole &= betweenWords;
-            if (phraseEnd > line.first)
-                breakAt = phraseEnd;
-            else
-                tornPhrases += isJapanese;
-            if (i > line.first)
-            {
-                line.end = betweenWords ? breakAt : i;
-                return style.wrap ? line.end : NextParagraph(i);
-            }
-        }
+        const bool hasRoom = pen <= style.width + tolerance || IsBlank(code);
+        if (!hasRoom && i > first)
+            return BreakBefore(i, first, whole);
+        whole = whole && hasRoom;
         pen += style.spacing.x;
     }
-    return line.end = characters.size();
+    return characters.size();
 }
 
-std::size_t TextLayout::NextParagraph(std::size_t from) const
+// A line that has no room for a character ends behind a phrase, or else behind a word, or else right there.
+std::size_t TextLayout::BreakBefore(std::size_t character, std::size_t first, bool& whole)
 {
-    const auto start = characters.begin() + static_cast<std::ptrdiff_t>(from);
-    const auto end = std::ranges::find(start, characters.end(), U'\n', &Character::code);
-    return static_cast<std::size_t>(end - characters.begin()) + (end != characters.end());
+    const auto last = [&](const auto& mayBreak)
+    {
+        auto place = character;
+        while (place > first && !mayBreak(characters[place - 1].code, characters[place].code))
+            --place;
+        return place;
+    };
+    const auto endsPhrase = [](char32_t before, char32_t after)
+    { return MayBreak(before, after) && EndsPhrase(before, after); };
+    const auto word = last(MayBreak), phrase = isJapanese ? last(endsPhrase) : first;
+    whole = whole && word > first;
+    tornPhrases += isJapanese && phrase == first;
+    return phrase > first ? phrase : word > first ? word : character;
 }
 
 float TextLayout::HeightOf(std::size_t lineCount, const TextStyle& style, float atSize) const

@@ -77,7 +77,6 @@ struct TextStyle
     float width = unlimited;  // room for a line; at 0 and below nothing is printed
     float height = unlimited; // room for the text; only one that shrinks keeps to it
     int maxLines = 0;         // 0: any number
-    bool wrap = true;         // at words; else a line ends at its room
     bool shrink = false;      // a smaller size until the whole text has room
     bool markup = true;       // else all characters show as they are
     bool evenDigits = false;  // all as wide as a 0: for numbers that run
@@ -149,8 +148,8 @@ private:
     void MendPhrases(const TextStyle& style);
     void Balance(TextStyle style);
     bool EndsOpen() const;
-    std::size_t EndLine(Line& line, const TextStyle& style, float atSize, bool& whole);
-    std::size_t NextParagraph(std::size_t from) const;
+    std::size_t EndOfLine(std::size_t first, const TextStyle& style, float atSize, bool& whole);
+    std::size_t BreakBefore(std::size_t character, std::size_t first, bool& whole);
     float HeightOf(std::size_t lineCount, const TextStyle& style, float atSize) const;
     void Place(const TextStyle& style);
     void Align(Line& line, const TextStyle& style);

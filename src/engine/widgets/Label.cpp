@@ -154,7 +154,7 @@ void Label::Bind(Fields& fields)
     Widget::Bind(fields);
     fields.Optional("text", text).Optional("key", key).Optional("font", font);
     fields.Optional("font-size", style.size).Optional("spacing", style.spacing);
-    fields.Optional("max-lines", style.maxLines).Optional("wrap", style.wrap).Optional("shrink", style.shrink);
+    fields.Optional("max-lines", style.maxLines).Optional("shrink", style.shrink);
     fields.Optional("markup", style.markup).Optional("sprites", useSprites).Optional("even-digits", style.evenDigits);
     fields.Optional("sprite-alignment", style.symbolAlignment);
     fields.Optional("effect-color", paint.effect).Optional("outline", paint.outline).Optional("shadow", paint.shadow);

@@ -123,8 +123,6 @@ TEST(TextLayout, CutsWhatHasNoRoom)
     EXPECT_EQ(Printed("[u]one two[/u] three four", style), "one two |");
 
     style.maxLines = 0;
-    style.wrap = false;
-    EXPECT_EQ(Printed("one two three\nfour", style), "one two th|four|");
     for (const float width : {0.0f, -3.0f, std::nanf("")})
         EXPECT_EQ(Printed("text", Style(width)), "") << width;
     EXPECT_EQ(Printed("text", Style(1)), "t|e|x|t|");
@@ -245,7 +243,6 @@ TEST(TextLayout, SurvivesAnyText)
             text += pieces[random() % std::size(pieces)];
         auto style = Style(static_cast<float>(random() % 40));
         style.maxLines = static_cast<int>(random() % 4);
-        style.wrap = random() % 2;
         style.shrink = random() % 2;
         style.symbols = &symbols;
         layout.Arrange(text, style);
