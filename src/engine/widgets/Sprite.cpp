@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 
 #include "engine/core/Templates.h"
 #include "engine/draw/Patch.h"
@@ -133,7 +132,7 @@ void Sprite::Bind(Fields& fields)
     Widget::Bind(fields);
     std::string atlasName;
     fields.Optional("atlas", atlasName).Optional("sprite", name);
-    fields.Optional("tiled", tiled).Optional("fill", fill).Optional("fill-from", fillFrom);
+    fields.Optional("tiled", tiled).Optional("fill", fill);
     if (!atlasName.empty())
         SetAtlas(Atlases::Instance().Find(atlasName));
 
@@ -147,33 +146,10 @@ void Sprite::Bind(Fields& fields)
 // A drawing with borders gets shorter and keeps its round end; any other is cut.
 Rect Sprite::Filled(Rect& area) const
 {
-    const auto& border = Image()->border;
     auto part = area;
-    const auto shorten = [this](float& end, float& cut, float start, float borders)
-    {
-        const float length = std::abs(end - start);
-        const float sign = end > start ? 1.0f : -1.0f;
-        cut = start + sign * length * fill;
-        if (borders > 0)
-            end = start + sign * std::min(length, std::max(length * fill, borders));
-    };
-    const float across = border.left + border.right;
-    const float upright = border.bottom + border.top;
-    switch (fillFrom)
-    {
-    case FillFrom::Left:
-        shorten(area.right, part.right, area.left, across);
-        break;
-    case FillFrom::Right:
-        shorten(area.left, part.left, area.right, across);
-        break;
-    case FillFrom::Bottom:
-        shorten(area.top, part.top, area.bottom, upright);
-        break;
-    case FillFrom::Top:
-        shorten(area.bottom, part.bottom, area.top, upright);
-        break;
-    }
+    part.right = area.left + area.Width() * fill;
+    if (const float borders = Image()->border.left + Image()->border.right; borders > 0)
+        area.right = std::min(area.right, std::max(part.right, area.left + borders));
     return part;
 }
 

@@ -12,8 +12,6 @@
 namespace engine
 {
 
-NAMED_ENUM(FillFrom, Left, Right, Bottom, Top)
-
 class Sprite : public Widget
 {
 public:
@@ -28,7 +26,7 @@ public:
     // Takes over the drawing's own size, if there is one.
     void SetNativeSize();
 
-    // Shows only a part, from one side: 0 nothing, 1 all.
+    // Shows only a part, from the left: 0 nothing, 1 all.
     float FillAmount() const { return fill; }
     void SetFillAmount(float amount);
 
@@ -49,7 +47,6 @@ private:
     mutable bool found = false; // image is what atlas and name say
     bool tiled = false;
     float fill = 1;
-    FillFrom fillFrom = FillFrom::Left;
 };
 
 } // namespace engine
