@@ -29,8 +29,7 @@ constexpr float speedMemory = 0.03f; // seconds of the finger's way that count f
 
 void ScrollView::Bind(Fields& fields)
 {
-    fields.Optional("direction", direction).Optional("padding", padding).Optional("content", content);
-    fields.Optional("loose", loose);
+    fields.Optional("padding", padding).Optional("content", content).Optional("loose", loose);
 }
 
 void ScrollView::OnCreate()
@@ -58,7 +57,7 @@ void ScrollView::ResetPosition()
 void ScrollView::Push(float notches)
 {
     range = Measure();
-    const float way = (direction == ScrollDirection::Vertical ? notchWay : -notchWay) * notches;
+    const float way = notchWay * notches;
     const float left = rolling * way > 0 ? rolling : 0;
     rolling = std::clamp(Place() + left + way, range.least, range.most) - Place();
     gliding = false;
@@ -68,8 +67,8 @@ void ScrollView::Push(float notches)
 
 void ScrollView::Shift(float distance)
 {
-    Host().SetPosition(Host().Position() - Vec3{Way(distance), 0});
-    panel->SetClipOffset(panel->ClipOffset() + Way(distance));
+    Host().SetPosition(Host().Position() - Vec3{0, distance, 0});
+    panel->SetClipOffset(panel->ClipOffset() + Vec2{0, distance});
     moves.Tell(*this);
 }
 
@@ -84,9 +83,7 @@ ScrollView::Range ScrollView::Measure() const
     if (!room)
         return {};
     const auto window = panel->Window();
-    const bool upright = direction == ScrollDirection::Vertical;
-    const float least = upright ? room->bottom - window.bottom : room->left - window.left;
-    const float most = upright ? room->top - window.top : room->right - window.right;
+    const float least = room->bottom - window.bottom, most = room->top - window.top;
     return {std::min(0.0f, Place() + least - padding), std::max(0.0f, Place() + most + padding)};
 }
 
@@ -97,8 +94,7 @@ float ScrollView::Beyond() const
 
 bool ScrollView::TakesDrag(Vec2 way) const
 {
-    const bool isUpright = std::abs(way.y) >= std::abs(way.x);
-    return isUpright == (direction == ScrollDirection::Vertical);
+    return std::abs(way.y) >= std::abs(way.x);
 }
 
 // A click means what it sees, so it only ends the wheel's movement.
@@ -134,7 +130,7 @@ void ScrollView::OnDragDropMove(Vec2 step)
 {
     if (range.least == range.most)
         return;
-    const float place = Place() - Beyond() + PullOf(Beyond()) - Along(step);
+    const float place = Place() - Beyond() + PullOf(Beyond()) - step.y;
     const float end = std::clamp(place, range.least, range.most);
     const float distance = end + Stretched(place - end) - Place();
     pulled += distance;
@@ -180,7 +176,7 @@ void ScrollView::OnLateUpdate()
     if (former == 0 || former == length)
         return;
     range = Measure();
-    MoveRelative({Way(Beyond()), 0});
+    MoveRelative({0, Beyond(), 0});
 }
 
 // All three set their state before they move the view: a handler may move it elsewhere, which ends the movement.

@@ -1,6 +1,6 @@
-// Moves what lies below its node behind the window of the node's panel: with the finger, with momentum, and with a
-// spring at the ends. The content starts where the template put it; a widget below the node may say how far it reaches.
-// What fits into the window stands still. Switched off, the view does so too and clips as before.
+// Moves what lies below its node up and down behind the window of the node's panel: with the finger, with momentum, and
+// with a spring at the ends. The content starts where the template put it; a widget below the node may say how far it
+// reaches. What fits into the window stands still. Switched off, the view does so too and clips as before.
 #pragma once
 
 #include <functional>
@@ -13,15 +13,13 @@
 namespace engine
 {
 
-NAMED_ENUM(ScrollDirection, Vertical, Horizontal)
-
 class ScrollView final : public DragArea
 {
 public:
     // At once: the node moves by the offset and the panel's window by its opposite.
     void MoveRelative(const Vec3& offset);
     void ResetPosition(); // back to the start, at once
-    // A turn of the mouse wheel, up or to the left.
+    // A turn of the mouse wheel, upwards.
     void Push(float notches);
 
     // Handlers add up. The first are told when the player begins to drag or turns the mouse wheel, the second after
@@ -53,12 +51,10 @@ private:
     bool Stop() override;
     bool Carries() const override { return false; }
 
-    float Along(Vec2 value) const { return direction == ScrollDirection::Vertical ? value.y : value.x; }
-    Vec2 Way(float far) const { return direction == ScrollDirection::Vertical ? Vec2{0, far} : Vec2{far, 0}; }
-    float Place() const { return Along(panel->ClipOffset()); } // of the window, from its start
-    float Beyond() const;                                      // how far the window stands outside its range
+    float Place() const { return panel->ClipOffset().y; } // of the window, from its start
+    float Beyond() const;                                 // how far the window stands outside its range
     Range Measure() const;
-    float Length() const { return Along({panel->Width(), panel->Height()}); }
+    float Length() const { return panel->Height(); }
     float Stretched(float pull) const;
     float PullOf(float stretched) const;
     void Shift(float distance);
@@ -69,7 +65,6 @@ private:
     Ref<engine::Panel> panel;
     Ref<Widget> content; // none: the room of all widgets below
     Handlers<> dragStarts, moves;
-    ScrollDirection direction = ScrollDirection::Vertical;
     float padding = 0; // room beyond the content at both ends
     bool loose = true; // without it there is neither momentum nor spring
     Range range;

@@ -171,27 +171,12 @@ TEST_F(Scroll, CodeMovesItAtOnceAndEndsItsMovement)
     EXPECT_NEAR(Offset(), -50, 0.01f);
 }
 
-TEST_F(Scroll, EachDirectionFindsItsView)
+TEST_F(Scroll, ASwipeToTheSideMovesNothing)
 {
-    auto& strip = Build(R"(<node name="Strip"><Panel width="500" height="200"/><ScrollView direction="horizontal"/>
-        <node name="Wide" x="500"><Widget width="1500" height="200"/><Collider/><Button/></node></node>)");
-    strip.SetParent(rows.Child(1));
-    strip.SetPosition(0, 0);
-    Frames(1);
-    const auto inner = [&] { return strip.Get<Panel>()->ClipOffset().x; };
-
-    Pull({0, 200}, {0, 300}, 30);
-    finger.Up(Pixel({0, 300}));
-    Settle();
-    EXPECT_EQ(inner(), 0);
-    EXPECT_LT(Offset(), -70);
-
-    view->ResetPosition();
     Pull({100, 200}, {-200, 220}, 30);
     finger.Up(Pixel({-200, 220}));
     Settle();
     EXPECT_EQ(Offset(), 0);
-    EXPECT_GT(inner(), 250);
 }
 
 TEST_F(Play, OneThatIsNotLooseKeepsToTheFinger)
