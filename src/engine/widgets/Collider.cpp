@@ -27,7 +27,6 @@ void Collider::Bind(Fields& fields)
     fields.Optional("x", center.x).Optional("y", center.y).Optional("width", size.x).Optional("height", size.y);
     if (size != Vec2{0, 0})
         SetArea(center, size);
-    fields.Optional("depth", depth);
 }
 
 void Collider::OnDraw(DrawContext& context)
@@ -36,7 +35,7 @@ void Collider::OnDraw(DrawContext& context)
         return;
     const auto* widget = Host().Get<Widget>();
     const auto rest = Area();
-    context.list.Touch(context, depth.value_or(widget ? widget->Depth() : 0), *this,
+    context.list.Touch(context, widget ? widget->Depth() : 0, *this,
                        {rest.left * growth, rest.bottom * growth, rest.right * growth, rest.top * growth});
 }
 

@@ -1,6 +1,5 @@
 // The area of a node that takes touches: its own, or that of the node's widget. Switched off (SetEnabled), it lets them
-// through to what lies below. It stands in the order of drawing with the depth of the node's widget, unless it has its
-// own.
+// through to what lies below. It stands in the order of drawing with the depth of the node's widget.
 #pragma once
 
 #include <optional>
@@ -27,7 +26,6 @@ public:
 
 private:
     std::optional<Rect> area;
-    std::optional<int> depth;
     float growth = 1;
 };
 
