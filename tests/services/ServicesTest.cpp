@@ -5,7 +5,7 @@
 
 #include "engine/Folder.h"
 #include "engine/LoopbackServer.h"
-#include "engine/platform/PlatformRecorder.h"
+#include "engine/PlatformRecorder.h"
 #include "engine/Scene.h"
 #include "engine/services/Audio.h"
 #include "engine/services/Content.h"

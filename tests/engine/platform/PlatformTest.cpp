@@ -3,12 +3,11 @@
 #include <thread>
 
 #include "engine/Folder.h"
-#include "engine/platform/PlatformRecorder.h"
+#include "engine/PlatformRecorder.h"
 #include "engine/Scene.h"
 
 using namespace std::chrono_literals;
 using engine::Platform;
-using engine::VideoAds;
 
 namespace
 {

@@ -1,5 +1,5 @@
 // Which of several networks shows an advertisement, and how each is kept loaded.
-#include "engine/platform/PlatformRecorder.h"
+#include "engine/PlatformRecorder.h"
 #include "engine/Scene.h"
 #include "engine/services/Store.h"
 #include "services/advertisements/AdBanner.h"

@@ -1,7 +1,7 @@
 #include <SDL_image.h>
 
 #include "engine/Folder.h"
-#include "engine/platform/PlatformRecorder.h"
+#include "engine/PlatformRecorder.h"
 #include "engine/Scene.h"
 #include "engine/services/Http.h"
 #include "engine/services/Store.h"

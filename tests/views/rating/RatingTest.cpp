@@ -1,5 +1,5 @@
 // Ratings: that of the building, whose rows lead to its places, and that of the game.
-#include "engine/platform/PlatformRecorder.h"
+#include "engine/PlatformRecorder.h"
 #include "engine/services/Device.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/Place.h"

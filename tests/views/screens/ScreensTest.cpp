@@ -3,7 +3,7 @@
 #include "engine/app/NamedValues.h"
 #include "engine/app/Session.h"
 #include "engine/Folder.h"
-#include "engine/platform/PlatformRecorder.h"
+#include "engine/PlatformRecorder.h"
 #include "engine/services/Audio.h"
 #include "engine/services/Http.h"
 #include "engine/widgets/InputDriver.h"

@@ -1,5 +1,5 @@
 // Films for a reward: those of the house, and the wait for others.
-#include "engine/platform/PlatformRecorder.h"
+#include "engine/PlatformRecorder.h"
 #include "engine/services/Audio.h"
 #include "services/advertisements/ConsentManager.h"
 #include "services/advertisements/HouseFilms.h"

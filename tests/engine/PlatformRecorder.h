@@ -1,15 +1,51 @@
-#include "engine/platform/PlatformRecorder.h"
+// Takes the place of the platform's services for as long as it lives, and writes down what the program asks of them,
+// one line a call:
+//
+//     PlatformRecorder platform;
+//     ...
+//     EXPECT_EQ(platform.calls, (std::vector<std::string>{"cancel notifications", "notify 18000 Title: Message"}));
+//
+// What a service has to say is said by the test: Platform::Instance().ads->listener(VideoAds::Event::Rewarded,
+// "ad@place").
+#pragma once
 
+#include <functional>
+#include <map>
+#include <string>
 #include <utility>
+#include <vector>
 
-#include <fmt/format.h>
 #include <fmt/ranges.h>
+
+#include "engine/platform/Platform.h"
 
 namespace engine
 {
 
-namespace
+class PlatformRecorder
 {
+public:
+    PlatformRecorder();
+    ~PlatformRecorder();
+    PlatformRecorder(const PlatformRecorder&) = delete;
+    PlatformRecorder& operator=(const PlatformRecorder&) = delete;
+
+    std::vector<std::string> calls;
+
+    // How the services answer.
+    bool videoReady = true;
+    bool socialStarts = true;
+    bool loginWorks = true;
+    std::string socialReply = "{}";
+    std::string advertisingId; // refused while empty
+
+    std::function<void(const std::string&)> tellConversion; // what the attribution service would call
+
+    std::map<std::string, AdNetwork*, std::less<>> adNetworks; // the latest of each name
+
+private:
+    PlatformServices former;
+};
 
 // Base of the stand-ins: each knows the recorder and adds lines to it.
 template <class Service> class Recorded : public Service
@@ -191,9 +227,7 @@ private:
     const std::string name;
 };
 
-} // namespace
-
-PlatformRecorder::PlatformRecorder()
+inline PlatformRecorder::PlatformRecorder()
     : former{std::make_unique<RecordedPhone>(*this),
              std::make_unique<RecordedNotifications>(*this),
              std::make_unique<RecordedAds>(*this),
@@ -206,7 +240,7 @@ PlatformRecorder::PlatformRecorder()
     std::swap<PlatformServices>(Platform::Instance(), former);
 }
 
-PlatformRecorder::~PlatformRecorder()
+inline PlatformRecorder::~PlatformRecorder()
 {
     std::swap<PlatformServices>(Platform::Instance(), former);
 }
