@@ -4,6 +4,8 @@
 #include <cmath>
 #include <utility>
 
+#include <glm/common.hpp>
+
 #include "engine/core/Templates.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/maps/SceneLevelManager.h"
@@ -141,8 +143,7 @@ engine::Routine BuildingScroll::PlayMoveScroll(float place)
     {
         co_await engine::NextFrame{};
         share = std::min(engine::Since(begun) / glideTime, 1.0f);
-        const float eased = share * share * (3 - 2 * share);
-        _ScrollView->MoveRelative({0, Height() - std::lerp(start, place, eased), 0});
+        _ScrollView->MoveRelative({0, Height() - std::lerp(start, place, glm::smoothstep(0.0f, 1.0f, share)), 0});
     }
     scrolling = {};
 }

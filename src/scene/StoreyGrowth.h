@@ -4,6 +4,8 @@
 
 #include <functional>
 
+#include <glm/common.hpp>
+
 #include "engine/core/Routine.h"
 #include "engine/core/World.h"
 
@@ -19,7 +21,7 @@ inline engine::Routine GrowStorey(std::function<void(float)> show)
     for (float share = 0; share < 1; co_await engine::NextFrame{})
     {
         share = std::min(clock.Since(start) / duration, 1.0f);
-        show(share * share * (3 - 2 * share));
+        show(glm::smoothstep(0.0f, 1.0f, share));
     }
 }
 
