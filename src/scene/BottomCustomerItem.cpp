@@ -2,12 +2,10 @@
 
 #include <cmath>
 
-#include <glm/geometric.hpp>
-
 #include "engine/core/Templates.h"
-#include "engine/core/World.h"
 #include "engine/draw/Screen.h"
 #include "foundation/content/PoolManager.h"
+#include "scene/Walk.h"
 #include "ui/look/ThemeUtil.h"
 
 namespace game
@@ -18,7 +16,6 @@ namespace
 
 COMPONENT(BottomCustomerItem)
 
-constexpr float nearEnough = 2;
 constexpr float laneBorder = -66;
 
 } // namespace
@@ -71,13 +68,7 @@ void BottomCustomerItem::OnItemUpdate()
     if (targetIndex >= path.size())
         return PoolManager::Instance().Recycle(PoolType::BottomCustomerItem, Host());
 
-    const engine::Vec2 place = Host().Position();
-    const auto left = PointAt(targetIndex) - place;
-    const float distance = glm::length(left);
-    const float step = std::min(moveModel.Speed * engine::World::Instance().Time().Delta(), distance);
-    if (step > 0)
-        Host().SetPosition({place + left * (step / distance), 0});
-    if (distance - step > nearEnough)
+    if (!Walk(Host(), {PointAt(targetIndex), 0}, moveModel.Speed))
         return;
     if (++targetIndex >= path.size())
         return;

@@ -7,10 +7,10 @@
 #include <glm/geometric.hpp>
 
 #include "engine/core/Templates.h"
-#include "engine/core/World.h"
 #include "game/building/CustomerMoveController.h"
 #include "guide/GuideManager.h"
 #include "scene/FigureSpeed.h"
+#include "scene/Walk.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 
@@ -26,7 +26,6 @@ using engine::Vec3;
 
 // Motions of people: "jinmen" comes in at a door, "daiji" stands and waits, "appear" does so and fades in.
 
-constexpr float nearEnough = 2;
 constexpr float leastExit = 0.3f; // seconds in which somebody can walk out of the car
 
 // People come through the hall's door side by side. The queue runs before it, its head at the elevator.
@@ -224,16 +223,7 @@ void CustomerItem::BusinessUnLoad()
 
 void CustomerItem::OnItemUpdate()
 {
-    if (way == Way::None)
-        return;
-    const auto left = target - Host().Position();
-    const float distance = glm::length(left);
-    const float step = moveSpeed * FigureSpeed() * engine::World::Instance().Time().Delta();
-    if (distance > step)
-        Host().SetPosition(Host().Position() + left * (step / distance));
-    else
-        Host().SetPosition(target);
-    if (distance - step <= nearEnough)
+    if (way != Way::None && Walk(Host(), target, moveSpeed * FigureSpeed()))
         Arrive();
 }
 
