@@ -1,5 +1,4 @@
 // The kitchen on the main screen. It slides over the building and shows its tray, where food earns and helpers work.
-#include "config/LiveGame.h"
 #include "engine/core/Templates.h"
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/Picture.h"
@@ -58,13 +57,12 @@ class KitchenView final : public Item
     FIELDS(_Room, _Wall, _FoodGrid, _Counter, _BuyBtn, _CloseBtn, _IncomeObj, _QuickBuyFoodSpr, _FoodPrice,
            _IncomeLabel)
 
-    const SceneId map = LiveGame::Instance().CurrentSceneId();
     std::vector<engine::Ref<FoodContainer>> places; // the first is place 1
     int inHand = 0;                                 // the place of the food that the player drags
 
     void OnItemInit() override
     {
-        _Wall->SetTexture(engine::Picture::Load("Texture/kitchen_" + ThemeUtil::ThemeId(map)));
+        _Wall->SetTexture(engine::Picture::Load("Texture/kitchen_" + ThemeUtil::ThemeId()));
         BuildBoard();
         RefreshBuyFood();
         RefreshIncomeBuff();
@@ -100,12 +98,9 @@ class KitchenView final : public Item
         On(DragFoodRelease, [this] { ShowFits(0); });
     }
 
-    // The screen stays for a moment when the player travels.
-    bool IsInPlay() const { return map == LiveGame::Instance().CurrentSceneId(); }
-
     void OnItemUpdate() override
     {
-        if (!IsInPlay() || !IsShown())
+        if (!IsShown())
             return;
         const auto paid = MapWork::Instance().Kitchen().Paid();
         if (paid.empty())
@@ -272,12 +267,7 @@ class KitchenView final : public Item
         return Managers().CurrencyManager().CurrencyEnough(CurrencyType::Coin, Kitchen().BuyFoodConfigModel().BuyPrice);
     }
 
-    void UpdatePriceColor() const
-    {
-        if (!IsInPlay())
-            return;
-        ColorUtil::UpdateEnoughColor(*_FoodPrice, HasEnoughCoins());
-    }
+    void UpdatePriceColor() const { ColorUtil::UpdateEnoughColor(*_FoodPrice, HasEnoughCoins()); }
 
     void RefreshIncomeBuff() const
     {

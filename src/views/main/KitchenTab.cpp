@@ -7,7 +7,6 @@
 #include "game/boosts/SpeedUpManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/FoodPositionManager.h"
-#include "game/kitchen/KitchenViewUtil.h"
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
 #include "ui/Item.h"
@@ -43,8 +42,6 @@ class KitchenTab final : public Item
         On({SwitchKitchenShowState, OnWindowShow, OnWindowClose},
            [this]
            {
-               if (!KitchenViewUtil::CanShowKitchen())
-                   return; // the player has left for a map without one
                UpdateHelpers();
                UpdateFull();
            });

@@ -198,6 +198,7 @@ TEST_F(MainViewTest, APageClosesWhatWouldHideIt)
 
 TEST_F(MainViewTest, TheWayHomeFromAnEventIsInSight)
 {
+    WindowControlUtil::CloseAllWindows(); // as whoever travels
     Enter(SceneId::Event1);
     Open(MapView);
     const auto& home = *Find(MapView, "Main").FindDeep("Go");
@@ -398,6 +399,7 @@ TEST_F(MainViewTest, PagesOpenAndClose)
 
     // From an event the player can always go home.
     Reload();
+    WindowControlUtil::CloseAllWindows(); // as whoever travels
     Enter(SceneId::Event1);
     Open(EventMainView);
     Tap(EventMainView, "World");
