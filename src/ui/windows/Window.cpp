@@ -39,6 +39,12 @@ void Window::Close() const
     WindowControlUtil::CloseWindow(id);
 }
 
+engine::Routine Window::CloseAfter(float seconds) const
+{
+    co_await engine::Seconds{seconds};
+    Close();
+}
+
 void Window::Listen() const
 {
     engine::Need<engine::TouchLock>(Host()).Open();

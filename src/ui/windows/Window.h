@@ -73,6 +73,7 @@ protected:
     virtual void OnDestroyWindow() {}  // when it is closed and its animation is over
 
     void Close() const;
+    engine::Routine CloseAfter(float seconds) const; // for StartRoutine
 
     // The record with which the window was opened. Throws when it was another one, or none.
     template <class Record> const Record& DataAs() const

@@ -11,15 +11,7 @@ namespace
 
 class DeliverView final : public Window
 {
-    static constexpr float duration = 1.7f;
-
-    void OnShowWindow() override { StartRoutine(CloseView()); }
-
-    engine::Routine CloseView() const
-    {
-        co_await engine::Seconds{duration};
-        Close();
-    }
+    void OnShowWindow() override { StartRoutine(CloseAfter(1.7f)); }
 };
 COMPONENT(DeliverView)
 

@@ -99,14 +99,8 @@ class CurrencyAnimView final : public Window
                                       [this]
                                       {
                                           if (--flights == 0)
-                                              StartRoutine(CloseAfterBoom());
+                                              StartRoutine(CloseAfter(boomTime));
                                       });
-    }
-
-    engine::Routine CloseAfterBoom() const
-    {
-        co_await engine::Seconds{boomTime};
-        Close();
     }
 };
 COMPONENT(CurrencyAnimView)

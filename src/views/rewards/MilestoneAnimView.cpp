@@ -43,13 +43,7 @@ class MilestoneAnimView final : public Window
         _Particle->Host().SetWorldPosition(start);
         _Target->SetWorldPosition(end);
         _Particle->OnParticleArriveTarget = [this] { _Boom->SetActive(true); };
-        _Particle->BeginParticlePath(end, [this] { StartRoutine(CloseAfterBoom()); });
-    }
-
-    engine::Routine CloseAfterBoom() const
-    {
-        co_await engine::Seconds{boomTime};
-        Close();
+        _Particle->BeginParticlePath(end, [this] { StartRoutine(CloseAfter(boomTime)); });
     }
 };
 COMPONENT(MilestoneAnimView)
