@@ -15,7 +15,6 @@
 #include "ui/messages/MessageName.h"
 #include "ui/windows/CollectionViewUtil.h"
 #include "ui/windows/ShopViewUtil.h"
-#include "ui/windows/ToastUtil.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -221,10 +220,8 @@ void BuildingItem::UpdateSpeedUpParticle()
 
 void BuildingItem::OnDirectorClick() const
 {
-    const auto& features = Features::Instance();
-    if (!features.IsOpen(Feature::Collection))
-        return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
-                                        std::to_string(features.OpeningBusiness(Feature::Collection)));
+    if (!Features::Instance().CheckOpen(Feature::Collection))
+        return;
     if (!HasDirector())
         return ShopViewUtil::ShowShopView(ShopViewItemType::DirectorBox, PageFrom::main);
     CollectionViewUtil::ShowCollectionView(PageFrom::main);

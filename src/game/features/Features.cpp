@@ -111,6 +111,14 @@ int Features::OpeningBusiness(Feature feature) const
     return OpeningOf(Find(feature)).BiId;
 }
 
+bool Features::CheckOpen(Feature feature) const
+{
+    const bool isOpen = IsOpen(feature);
+    if (!isOpen)
+        ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, std::to_string(OpeningBusiness(feature)));
+    return isOpen;
+}
+
 bool Features::IsOffered(Feature feature) const
 {
     const auto& row = Find(feature);

@@ -25,6 +25,7 @@ public:
     bool IsOpen(Feature feature) const;
     bool IsNew(Feature feature) const;
     int OpeningBusiness(Feature feature) const; // its number, for texts
+    bool CheckOpen(Feature feature) const;      // for a tap: if it isn't open, the player reads when it opens
 
     // What a feature tells its button. It says so when the game starts.
     struct Signs

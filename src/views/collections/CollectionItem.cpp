@@ -43,10 +43,8 @@ void LookForMascots()
 {
     if (SceneLevelManager::Instance().IsEvent())
         return WindowControlUtil::ShowWindow(WindowID::EventTaskView); // by its goals
-    const auto& features = Features::Instance();
-    if (!features.IsOpen(Feature::Event))
-        return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
-                                        std::to_string(features.OpeningBusiness(Feature::Event)));
+    if (!Features::Instance().CheckOpen(Feature::Event))
+        return;
     if (EventLeaderboardManager::Instance().OnGoing() &&
         EventDataManager::Instance().EventBusinessManager().SelectedAllBI())
         return SceneLevelManager::Instance().LaunchEventScene();

@@ -4,7 +4,6 @@
 #include "engine/widgets/Sprite.h"
 #include "ui/Item.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/ToastUtil.h"
 #include "views/kitchen/HelperUses.h"
 
 namespace game
@@ -50,12 +49,9 @@ class KitchenHelperButton final : public Item
 
     void OnClickHelper() const
     {
-        const auto& features = Features::Instance();
         _New->SetActive(false);
-        if (features.IsOpen(_Feature))
-            features.Show(_Feature);
-        else
-            ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, std::to_string(features.OpeningBusiness(_Feature)));
+        if (Features::Instance().CheckOpen(_Feature))
+            Features::Instance().Show(_Feature);
     }
 };
 COMPONENT(KitchenHelperButton)

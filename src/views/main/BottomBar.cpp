@@ -57,11 +57,6 @@ bool IsShopNeeded()
            WindowControlUtil::HasShowWindow(WindowID::ShopView);
 }
 
-void ShowOpening(int business)
-{
-    ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, std::to_string(business));
-}
-
 class BottomBar final : public Item
 {
     engine::Ref<BottomTab> _CollectionBtn, _StoreBtn, _MapBtn;
@@ -114,9 +109,8 @@ class BottomBar final : public Item
 
     void OnCollectionClick() const
     {
-        const auto& features = Features::Instance();
-        if (!features.IsOpen(Feature::Collection))
-            return ShowOpening(features.OpeningBusiness(Feature::Collection));
+        if (!Features::Instance().CheckOpen(Feature::Collection))
+            return;
         _CollectionBtn->SetUnlockAnim(false);
         TogglePage(WindowID::CollectionView);
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickCollectionButton);
@@ -125,9 +119,9 @@ class BottomBar final : public Item
     static void OnMapClick()
     {
         if (CanTravel())
-            TogglePage(WindowID::MapView);
-        else
-            ShowOpening(GameStateManager::Instance().MapUnlockBi(GameStateManager::FirstCountry()).BiId);
+            return TogglePage(WindowID::MapView);
+        const auto opening = GameStateManager::Instance().MapUnlockBi(GameStateManager::FirstCountry());
+        ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC, std::to_string(opening.BiId));
     }
 
     void OnKitchenClick() const
@@ -145,9 +139,8 @@ class BottomBar final : public Item
 
     void OnEventClick() const
     {
-        const auto& features = Features::Instance();
-        if (!features.IsOpen(Feature::Event))
-            return ShowOpening(features.OpeningBusiness(Feature::Event));
+        if (!Features::Instance().CheckOpen(Feature::Event))
+            return;
         _EventBtn->SetUnlockAnim(false);
         const auto& event = EventLeaderboardManager::Instance();
         auto& saved = CommonDataHandle::Instance();

@@ -16,7 +16,6 @@
 #include "ui/Item.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/ShopViewUtil.h"
-#include "ui/windows/ToastUtil.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -68,10 +67,8 @@ class CurrencyContent final : public Item
 
     void LeadTo(std::string_view page, ShopViewItemType section) const
     {
-        const auto& features = Features::Instance();
-        if (section == ShopViewItemType::SkipProp && !features.IsOpen(Feature::Skip))
-            return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
-                                            std::to_string(features.OpeningBusiness(Feature::Skip)));
+        if (section == ShopViewItemType::SkipProp && !Features::Instance().CheckOpen(Feature::Skip))
+            return;
         EventLogger::Instance().LogOpenPageEvent(page);
         ShopViewUtil::ShowShopView(section, PageFrom::maintop);
     }

@@ -104,9 +104,8 @@ class OrderContent final : public Item
 
     static void OnClickOrder()
     {
-        if (!IsOpen())
-            return ToastUtil::ShowToastView(ToastConst::UNLOCK_FUNC,
-                                            std::to_string(Features::Instance().OpeningBusiness(Feature::Order)));
+        if (!Features::Instance().CheckOpen(Feature::Order))
+            return;
         if (Orders().InCoolingTime())
             return ToastUtil::ShowToastView(ToastConst::ORDER_COOLING);
         WindowControlUtil::ShowWindow(WindowID::OrderView);
