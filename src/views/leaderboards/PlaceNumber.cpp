@@ -3,46 +3,32 @@
 #include <cmath>
 
 #include "engine/core/Templates.h"
-#include "engine/core/World.h"
 
 namespace game
 {
 
-namespace
-{
-
 COMPONENT(PlaceNumber)
-
-constexpr float climbTime = 0.8f; // seconds
-
-} // namespace
 
 void PlaceNumber::Show(int place)
 {
-    if (left > 0 && place == own)
-        return; // it is on its way
-    left = 0;
-    own = place;
-    _Label->SetText(std::to_string(place));
+    if (std::lround(to) == place)
+        return; // it may be on its way
+    from = to = static_cast<float>(place);
+    ResetToBeginning();
 }
 
-void PlaceNumber::Climb(int from, int to, float delay)
+void PlaceNumber::Climb(int first, int last, float pause)
 {
-    start = from;
-    own = to;
-    left = climbTime + delay;
-    _Label->SetText(std::to_string(from));
+    from = static_cast<float>(first);
+    to = static_cast<float>(last);
+    delay = pause;
+    Replay();
+    OnFinish([this] { _Pop->Replay(); });
 }
 
-void PlaceNumber::OnAnimate()
+void PlaceNumber::Set(const float& place)
 {
-    if (left <= 0)
-        return;
-    left -= engine::World::Instance().Time().Delta();
-    const float share = std::clamp(left / climbTime, 0.0f, 1.0f);
-    _Label->SetText(std::to_string(std::lround(std::lerp(static_cast<float>(own), static_cast<float>(start), share))));
-    if (left <= 0)
-        _Pop->Replay();
+    _Label->SetText(std::to_string(std::lround(place)));
 }
 
 } // namespace game
