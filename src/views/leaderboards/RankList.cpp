@@ -3,7 +3,6 @@
 #include <numeric>
 
 #include "engine/core/Templates.h"
-#include "engine/core/World.h"
 #include "engine/widgets/ScrollView.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "net/UserBasicInfo.h"
@@ -18,8 +17,6 @@ namespace
 
 COMPONENT(RankList)
 
-constexpr float fillTime = 0.6f; // seconds from empty to full
-
 BigNumber TotalOf(const LeaderboardInfo& row)
 {
     return {row.Number, row.Unit};
@@ -31,10 +28,7 @@ void RankList::Show(const Leaderboard& shown, CurrencyType counted, const std::s
 {
     board = shown;
     if (std::exchange(total, counted) != counted)
-    {
-        _GapBar->SetValue(0);
         _WrapContent->Host().GetInParents<engine::ScrollView>()->ResetPosition();
-    }
     ShowPlayer();
     ShowPlace(name);
 
@@ -90,7 +84,7 @@ void RankList::ShowPlayer()
     _GapBar->Host().SetActive(neighbour || !board.mine); // who is alone has nobody ahead or behind
     if (!neighbour)
     {
-        share = 0;
+        _GapBar->SetValue(0);
         return LocalizationUtil::SetLocalize(*_GapLabel, "RankView/Nobody");
     }
     const RankedPerson person(*neighbour, board);
@@ -98,7 +92,7 @@ void RankList::ShowPlayer()
     _NextPlace->SetText(std::to_string(neighbour->Rank));
     const auto other = TotalOf(*neighbour);
     const bool isFirst = mine.Rank == 1;
-    share = isFirst ? 1 : static_cast<float>(own / other);
+    _GapBar->SetValue(isFirst ? 1 : static_cast<float>(own / other));
     LocalizationUtil::SetLabel(isFirst ? "Split/RankView/Ahead" : "Split/RankView/Missing", *_GapLabel,
                                (isFirst ? own - other : other - own).ToString(), person.name);
 }
@@ -119,12 +113,6 @@ void RankList::ShowPlace(const std::string& name) const
         _MyPlace->Climb(last, place, opening);
     else
         _MyPlace->Show(place);
-}
-
-void RankList::OnUpdate()
-{
-    const float step = engine::World::Instance().Time().Delta() / fillTime;
-    _GapBar->SetValue(std::min(share, _GapBar->Value() + step));
 }
 
 } // namespace game

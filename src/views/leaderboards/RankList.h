@@ -3,11 +3,11 @@
 #pragma once
 
 #include "engine/widgets/Label.h"
-#include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
 #include "engine/widgets/WrapList.h"
 #include "foundation/CurrencyType.h"
 #include "net/ServerRecords.h"
+#include "views/common/SlidingBar.h"
 #include "views/leaderboards/PlaceNumber.h"
 #include "views/leaderboards/RankPrize.h"
 
@@ -24,7 +24,7 @@ public:
     using PrizeOf = std::function<const RewardModel*(int rank)>;
     void ShowPrizes(PrizeOf prizes) { prizeOf = std::move(prizes); }
 
-    void OnUpdate() override; // the bar fills
+    void OnCreate() override { _GapBar->SetValue(0); } // from which it fills
 
 private:
     const LeaderboardInfo* FindNeighbour() const;
@@ -38,7 +38,7 @@ private:
     engine::Ref<PlaceNumber> _MyPlace;
     engine::Ref<RankPrize> _MyPrize;
     engine::Ref<engine::Node> _NextObj, _Arrows;
-    engine::Ref<engine::ProgressBar> _GapBar;
+    engine::Ref<SlidingBar> _GapBar;
     engine::Ref<engine::WrapList> _WrapContent;
     FIELDS(_MyIcon, _NextIcon, _CurrencyIcon, _MyPlace, _MyPrize, _MyName, _MyScore, _NextPlace, _GapLabel, _NextObj,
            _Arrows, _GapBar, _WrapContent)
@@ -48,7 +48,6 @@ private:
     CurrencyType total = CurrencyType::Cash;
     std::vector<int> places; // what each row shows, from 0
     bool isBound = false;
-    float share = 0; // to which the bar fills
 };
 
 } // namespace game
