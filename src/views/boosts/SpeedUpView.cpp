@@ -76,11 +76,13 @@ class SpeedUpView final : public Window
     {
         _Factor->SetText(fmt::format("x{}", Turbo().SpeedUpConfig().HallEnterRate));
         _CostLabel->SetText(fmt::format("x{}", Turbo().SpeedUpConfig().CostNum));
-        ShowTexts();
+        LocalizationUtil::SetLabel(Managers().HasKitchen() ? LocalizeKeyConst::SPEED_UP_DIS
+                                                           : LocalizeKeyConst::SPEED_UP_NO_KITCHEN_DIS,
+                                   *_DisLabel, Minutes(Turbo().SpeedUpConfig().OnceAddTime));
+        UpdateTime();
         UpdateCostColor();
         UpdateVideoButtons();
         using enum MessageName;
-        On(LanguageChange, [this] { ShowTexts(); });
         On(SpeedUpTimeChange, [this] { UpdateTime(); });
         On(DiamondChange, [this] { UpdateCostColor(); });
         On({FreeFrequencyChange, FreeFrequencyTimeChange}, [this] { RefreshFreeState(); });
@@ -92,14 +94,6 @@ class SpeedUpView final : public Window
         LogSpeedUpAction("show");
         BehaviourEvents::ShowSpeedUpPage();
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickMainSpeedUpBtn);
-    }
-
-    void ShowTexts() const
-    {
-        LocalizationUtil::SetLabel(Managers().HasKitchen() ? LocalizeKeyConst::SPEED_UP_DIS
-                                                           : LocalizeKeyConst::SPEED_UP_NO_KITCHEN_DIS,
-                                   *_DisLabel, Minutes(Turbo().SpeedUpConfig().OnceAddTime));
-        UpdateTime();
     }
 
     void UpdateTime() const

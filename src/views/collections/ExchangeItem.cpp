@@ -30,8 +30,7 @@ void ExchangeItem::OnItemInit()
     if (_InfoBtn)
         OnClick(_InfoBtn, [this] { WindowControlUtil::ShowWindow(WindowID::MascotExchangeInfoView, *who); });
     using enum MessageName;
-    On({UniversalCardNumChange, DirectorNumChange, UniversalMascotNumChange, MascotNumChange, LanguageChange},
-       [this] { Refresh(); });
+    On({UniversalCardNumChange, DirectorNumChange, UniversalMascotNumChange, MascotNumChange}, [this] { Refresh(); });
 }
 
 void ExchangeItem::Refresh() const

@@ -18,8 +18,7 @@ void TaskItem::OnItemInit()
     ShowAmount();
     Refresh();
     On(MessageName::EffectsChange, [this] { ShowAmount(); });
-    On({MessageName::DailyTaskStatusChange, MessageName::EventTaskStatusChange, MessageName::LanguageChange},
-       [this] { Refresh(); });
+    On({MessageName::DailyTaskStatusChange, MessageName::EventTaskStatusChange}, [this] { Refresh(); });
     for (const auto& button : {_ClaimBtn, _ItemBtn})
         OnClick(button, [this] { Finish(); });
     OnClick(_RewardInfoBtn,
