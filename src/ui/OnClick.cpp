@@ -23,19 +23,19 @@ void Answer(engine::Node& button, std::function<void()> action, std::optional<Au
 
 } // namespace
 
-void OnClick(engine::Node& button, std::function<void()> action, std::optional<AudioClipType> sound)
+void OnClick(ButtonNode button, std::function<void()> action, std::optional<AudioClipType> sound)
 {
-    Answer(button, std::move(action), sound, engine::Button::Slip::Harmless);
+    Answer(button.node, std::move(action), sound, engine::Button::Slip::Harmless);
 }
 
-void OnSingleClick(engine::Node& button, std::function<void()> action, std::optional<AudioClipType> sound)
+void OnSingleClick(ButtonNode button, std::function<void()> action, std::optional<AudioClipType> sound)
 {
-    Answer(button, std::move(action), sound, engine::Button::Slip::Undoes);
+    Answer(button.node, std::move(action), sound, engine::Button::Slip::Undoes);
 }
 
-void OnPaidClick(engine::Node& button, std::function<void()> action, std::optional<AudioClipType> sound)
+void OnPaidClick(ButtonNode button, std::function<void()> action, std::optional<AudioClipType> sound)
 {
-    Answer(button, std::move(action), sound, engine::Button::Slip::Pays);
+    Answer(button.node, std::move(action), sound, engine::Button::Slip::Pays);
 }
 
 } // namespace game

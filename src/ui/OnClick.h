@@ -14,46 +14,27 @@
 namespace game
 {
 
-void OnClick(engine::Node& button, std::function<void()> action,
+// The button, by its node or by one of its components.
+struct ButtonNode
+{
+    ButtonNode(engine::Node& node) : node(node) {}
+    ButtonNode(const engine::Ref<engine::Node>& node) : node(*node) {}
+    template <class T> ButtonNode(const engine::Ref<T>& component) : node(component->Host()) {}
+
+    engine::Node& node;
+};
+
+void OnClick(ButtonNode button, std::function<void()> action,
              std::optional<AudioClipType> sound = AudioClipType::Click);
 
 // A double tap counts as one: for what the next tap undoes or does to something else, such as a switch, a page that
 // opens and closes or a choice.
-void OnSingleClick(engine::Node& button, std::function<void()> action,
+void OnSingleClick(ButtonNode button, std::function<void()> action,
                    std::optional<AudioClipType> sound = AudioClipType::Click);
 
 // For what costs diamonds, jokers or a boost that was won. A tap too many pays nothing: neither the second half of a
 // double tap, nor one that goes on where something else was a moment ago, such as the cards of a box.
-void OnPaidClick(engine::Node& button, std::function<void()> action,
+void OnPaidClick(ButtonNode button, std::function<void()> action,
                  std::optional<AudioClipType> sound = AudioClipType::Click);
-
-template <class T> engine::Node& NodeOf(const engine::Ref<T>& button)
-{
-    if constexpr (std::is_same_v<T, engine::Node>)
-        return *button;
-    else
-        return button->Host();
-}
-
-template <class T>
-void OnClick(const engine::Ref<T>& button, std::function<void()> action,
-             std::optional<AudioClipType> sound = AudioClipType::Click)
-{
-    OnClick(NodeOf(button), std::move(action), sound);
-}
-
-template <class T>
-void OnSingleClick(const engine::Ref<T>& button, std::function<void()> action,
-                   std::optional<AudioClipType> sound = AudioClipType::Click)
-{
-    OnSingleClick(NodeOf(button), std::move(action), sound);
-}
-
-template <class T>
-void OnPaidClick(const engine::Ref<T>& button, std::function<void()> action,
-                 std::optional<AudioClipType> sound = AudioClipType::Click)
-{
-    OnPaidClick(NodeOf(button), std::move(action), sound);
-}
 
 } // namespace game
