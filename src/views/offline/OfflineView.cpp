@@ -58,7 +58,6 @@ class OfflineView final : public Window
            _DiamondCostNumLabel, _CashNumberLabel, _CoinsNumberLabel, _TimeLabel)
 
     std::int64_t shownTime = 0;
-    std::optional<EverySecond> tick;
 
     void OnShowWindow() override
     {
@@ -70,7 +69,6 @@ class OfflineView final : public Window
         for (const auto& number : {_CashNumberLabel, _CoinsNumberLabel})
             number->SetValue(0); // from which it counts up
         ShowEarned();
-        tick.emplace([this] { ShowEarned(); }); // there is more after another absence
         RefreshRates();
         RefreshPrice();
         On(MessageName::VipStateChange, [this] { RefreshRates(); });
@@ -85,17 +83,18 @@ class OfflineView final : public Window
         LogEvent("show");
     }
 
-    // A festival may end while the window is open.
+    // Meanwhile a festival may end, and there is more after another absence.
     void OnWindowUpdate() override
     {
         if (Managers().OfflineManager().IsOfferOver())
-            Close();
+            return Close();
+        ShowEarned();
     }
 
     void ShowEarned()
     {
         const auto& earned = Managers().OfflineManager().Offered();
-        if (earned.OfflineTime <= shownTime) // or it has just been taken
+        if (earned.OfflineTime <= shownTime)
             return;
         shownTime = earned.OfflineTime;
         _CashNumberLabel->SetValue(earned.CashNumber);
