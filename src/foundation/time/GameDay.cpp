@@ -6,7 +6,7 @@ namespace game
 {
 
 GameDay::GameDay()
-    : count(saved.GetJson(former.GetJson<Former>().days)),
+    : count(saved.GetJson<Count>()),
       tick(
           [this]
           {
@@ -15,8 +15,6 @@ GameDay::GameDay()
                   onNewDay();
           })
 {
-    if (count.firstDay == 0) // the first start, or one that an older program has counted
-        count.firstDay = std::max(count.clockDay, count.leftDay) - count.today + 1;
     saved.SetJson(count);
 }
 

@@ -37,21 +37,14 @@ private:
     {
         int today = 1;
         std::int64_t clockDay = TimeManager::CurrentUtcMilliSeconds() / dayLength;
-        std::int64_t leftDay = 0;  // the furthest from which the clock was set back
-        std::int64_t firstDay = 0; // on which day 1 would have been, had the clock always gone on
+        std::int64_t leftDay = 0;         // the furthest from which the clock was set back
+        std::int64_t firstDay = clockDay; // on which day 1 would have been, had the clock always gone on
         JSON_RECORD(Count, today, clockDay, leftDay, firstDay)
-    };
-    // Only the game server counted days before there was one count for all.
-    struct Former
-    {
-        Count days;
-        JSON_RECORD(Former, days)
     };
     void MoveOn();
 
     CustomPrefsController store;
     Slot<std::string> saved{store, "GameDay"};
-    Slot<std::string> former{store, "GameServer"};
     Count count;
     int announced = 0; // 0: not yet since the start
     EverySecond tick;

@@ -71,16 +71,6 @@ TEST_F(GameDayTest, WhoComesBackToTheRightTimeHasAtMostOneMore)
     }
 }
 
-// It did not say on which day the first would have been.
-TEST_F(GameDayTest, GoesOnFromAnOlderCount)
-{
-    CustomPrefsController store;
-    store.SaveValue("GameDay", fmt::format(R"({{"today":9,"clockDay":{},"leftDay":{}}})", first - 5, first));
-    days.emplace();
-    SetClock(2);
-    EXPECT_EQ(days->Today(), 11);
-}
-
 } // namespace
 
 } // namespace game

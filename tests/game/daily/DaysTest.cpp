@@ -1,6 +1,5 @@
 // What each day gives a player: the calendar's reward, tasks with their points, and the members' gift. All of it once,
 // and nothing of it lost.
-#include "foundation/time/GameDay.h"
 #include "game/daily/DailyBonusManager.h"
 #include "game/daily/DailyTaskManager.h"
 #include "game/rewards/PromisedRewards.h"
@@ -155,20 +154,6 @@ TEST_F(DaysTest, GiveOnceWhateverTheClockDoes)
             EXPECT_EQ(TakeFree(), gifts) << today;
         else
             FreeTimesManager::Instance().AddFreeFrequency(FreeTimesType::DeBox);
-    }
-}
-
-TEST_F(DaysTest, GoOnFromThoseThatTheServerCounted)
-{
-    saved.UID.Set("somebody");
-    CustomPrefsController store;
-    store.SaveValue("GameServer",
-                    std::string(fmt::format(R"({{"days":{{"today":41,"clockDay":{},"leftDay":0}}}})", noon / day)));
-    for (const int today : {41, 42})
-    {
-        Start(noon + (today - 41) * day);
-        EXPECT_EQ(GameDay::Instance().Today(), today);
-        session->Quit();
     }
 }
 
