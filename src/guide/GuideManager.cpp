@@ -32,10 +32,11 @@ constexpr std::array chain{Link{GuideGroup::CustomerAction},   Link{GuideGroup::
                            Link{GuideGroup::SpeedUpOpen, 2},   Link{GuideGroup::OpenBoxGuide, 2},
                            Link{GuideGroup::DirectorGuide, 4}, Link{GuideGroup::EventOpen}};
 
-void MigrateGuideVersion(bool hasPlayedBefore)
+void MigrateGuideVersion()
 {
     auto& version = CommonDataHandle::Instance().GuideVersion;
-    const bool isOld = version.Get().empty() ? hasPlayedBefore : version.Get() != guideVersion;
+    const auto former = version.Get();
+    const bool isOld = !former.empty() && former != guideVersion;
     const bool skipsAll = DebugManager::Instance().IsJumpDebug();
     version.Set(std::string(guideVersion));
     const auto last = skipsAll ? GuideGroup::LuckySpinOpen : isOld ? lastOldGroup : GuideGroup(-1);
@@ -52,9 +53,9 @@ GuideManager::GuideManager()
             static_cast<GuideTrigger>(trigger.value), *this);
 }
 
-void GuideManager::Init(std::vector<Tutorial> tutorials, bool hasPlayedBefore)
+void GuideManager::Init(std::vector<Tutorial> tutorials)
 {
-    MigrateGuideVersion(hasPlayedBefore);
+    MigrateGuideVersion();
     for (auto& tutorial : tutorials)
     {
         if (!GuideDataManager::Instance().CurGroupIsFinished(tutorial.Group))

@@ -18,8 +18,7 @@ class GuideManager : public Singleton<GuideManager>
 public:
     GuideManager();
 
-    // Once, at the start. Whoever has played a version without tutorials knows the first ones.
-    void Init(std::vector<Tutorial> tutorials, bool hasPlayedBefore);
+    void Init(std::vector<Tutorial> tutorials); // once, at the start
 
     // Begins or resumes the first tutorial that is due. One whose decisive step is done can be finished without the
     // rest.

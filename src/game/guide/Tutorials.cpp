@@ -435,7 +435,7 @@ void WelcomePlayer()
 void StartTutorials()
 {
     AddGuideLogics();
-    GuideManager::Instance().Init(AllTutorials(), Managers().BiDataManager(SceneId::Main).BiUnlocked(secondBusiness));
+    GuideManager::Instance().Init(AllTutorials());
 }
 
 } // namespace game

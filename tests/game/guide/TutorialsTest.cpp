@@ -404,8 +404,7 @@ TEST_F(TutorialsTest, WhoOpensBoxesAloneIsNotTaughtIt)
 
 TEST_F(TutorialsTest, WhoHasPlayedBeforeKnowsTheFirstOnes)
 {
-    managers.BiDataManager().UnlockBi(2);
-    saved.GuideVersion.Set("");
+    saved.GuideVersion.Set("0.9");
     Restart();
     EXPECT_TRUE(Guides().GuideGroupIsFinished(GuideGroup::OpenBoxGuide));
     EXPECT_FALSE(Guides().GuideGroupIsFinished(GuideGroup::RankOpen));

@@ -161,7 +161,7 @@ TEST_F(OrderManagerTest, GivesBackWhatWasPackedInVain)
 
 TEST_F(OrderManagerTest, WhoHasNeverMetAGuestIsNotToldThatOneLeft)
 {
-    GuideManager::Instance().Init({{.Group = GuideGroup::OrderGuide, .Start = GuideTrigger::OrderBegin}}, false);
+    GuideManager::Instance().Init({{.Group = GuideGroup::OrderGuide, .Start = GuideTrigger::OrderBegin}});
     Wait(config.Duration);
     EXPECT_TRUE(Orders().InOrdering()); // the next one waits already
     EXPECT_EQ(Orders().CountDown(), config.Duration);

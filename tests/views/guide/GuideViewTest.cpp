@@ -46,7 +46,7 @@ protected:
         tutorial.OverWindow = true;
         tutorial.Reactions = {{GuideTrigger::ClickUpgradeBusiness, "Click_1", GuideMove::Next},
                               {GuideTrigger::OnClickGuideMeshCollider, "Click_Introduce_1", GuideMove::Next}};
-        GuideManager::Instance().Init({tutorial}, false);
+        GuideManager::Instance().Init({tutorial});
         GuideEventListener::Instance().SendTrigger(tutorial.Start);
         Frames(frames, 0.05f);
     }
@@ -64,8 +64,7 @@ TEST_F(GuideViewTest, TheLiftWaitsForTheReader)
     GuideManager::Instance().Init({{.Group = GuideGroup::CustomerAction,
                                     .Start = GuideTrigger::CustomerActionStart,
                                     .OverWindow = true,
-                                    .Reactions = {{GuideTrigger::OnClickGuideIntroduce, {}, GuideMove::Hide}}}},
-                                  false);
+                                    .Reactions = {{GuideTrigger::OnClickGuideIntroduce, {}, GuideMove::Hide}}}});
     GuideEventListener::Instance().SendTrigger(GuideTrigger::CustomerActionStart);
     Frames(100, 0.2f);
     ASSERT_TRUE(GuideManager::Instance().InGuidingPause());
@@ -172,7 +171,7 @@ TEST_F(GuideViewTest, MapleStandsBesideWhatSheSpeaksOf)
 {
     const Tutorial tutorial{
         .Group = GuideGroup::LuckySpinOpen, .Start = GuideTrigger::ClickSpinGuideBtn, .OverWindow = true};
-    GuideManager::Instance().Init({tutorial}, false);
+    GuideManager::Instance().Init({tutorial});
     auto& lit = world.Find("UI Root")->AddChild("SpinView").AddChild("Free");
     GuideEventListener::Instance().SendTrigger(tutorial.Start);
     Frames(20);
@@ -271,7 +270,7 @@ TEST_F(GuideViewTest, TheFirstBoxOpensAtATap)
     std::erase_if(tutorials, [](const auto& tutorial) { return tutorial.Group != GuideGroup::OpenBoxGuide; });
     tutorials.front().CanEnter = {};
     tutorials.front().OverWindow = true;
-    GuideManager::Instance().Init(std::move(tutorials), false);
+    GuideManager::Instance().Init(std::move(tutorials));
     for (const auto trigger : {GuideTrigger::OpenBoxBegin, GuideTrigger::OnClickGuideIntroduce,
                                GuideTrigger::ClickShopBtn, GuideTrigger::ClickFreeDirectorBoxBtn})
         GuideEventListener::Instance().SendTrigger(trigger);
@@ -315,8 +314,7 @@ TEST_F(GuideViewTest, AQuietHintLeadsOnIntoTheWindowThatOpens)
     GuideManager::Instance().Init({{.Group = GuideGroup::LuckySpinOpen,
                                     .Start = GuideTrigger::ClickSpinGuideBtn,
                                     .OverWindow = true,
-                                    .Reactions = {{GuideTrigger::OnClickGuideIntroduce, {}, GuideMove::Finish}}}},
-                                  false);
+                                    .Reactions = {{GuideTrigger::OnClickGuideIntroduce, {}, GuideMove::Finish}}}});
     engine::Button::Of(*target.node)
         .SetClick(
             [](auto&)
