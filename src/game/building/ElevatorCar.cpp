@@ -85,18 +85,13 @@ void ElevatorCar::ArriveAtFloor(double now)
 
 void ElevatorCar::HandleFloor(int floor, double now)
 {
-    const bool isEmpty = Customers().IsEmpty(car);
     if (floor > 0)
     {
         business = static_cast<BusinessType>(floor);
-        if (isEmpty)
-            moveState.EndPosY = targetHeight = 0;
-        return BeginTransfer(isEmpty ? ElevatorState::Moving : ElevatorState::Unloading, now);
+        return BeginTransfer(ElevatorState::Unloading, now);
     }
-    const bool goesOn = moveState.ElState == ElevatorState::Loading
-                            ? IsFull(car)
-                            : !isEmpty && (IsFull(car) || Customers().IsEmpty(hall));
-    BeginTransfer(goesOn ? ElevatorState::Moving : ElevatorState::Loading, now);
+    const bool leaves = IsFull(car) || (Customers().IsEmpty(hall) && Customers().IsNotEmpty(car));
+    BeginTransfer(leaves ? ElevatorState::Moving : ElevatorState::Loading, now);
 }
 
 void ElevatorCar::BeginTransfer(ElevatorState state, double now)
@@ -164,8 +159,7 @@ void ElevatorCar::Load(double now)
         CustomerMoveController::Instance().CustomerInElevator();
         GuideEventListener::Instance().SendTrigger(GuideTrigger::CustomerEnterElevator);
     }
-    const bool leaves = IsFull(car) || (Customers().IsEmpty(hall) && Customers().IsNotEmpty(car));
-    BeginTransfer(leaves ? ElevatorState::Moving : ElevatorState::Loading, now);
+    HandleFloor(0, now);
 }
 
 void ElevatorCar::Unload(double now)
