@@ -108,7 +108,6 @@ public:
     Slot<bool> PurchasedHolidayGift{store, "PurchasedHolidayGift"};
     Slot<std::string> FreeTimesSaveString{store, "FreeTimesSaveString"};
     Slot<std::string> PromisedRewards{store, "PromisedRewards"};
-    Slot<int> LastPromise{store, "LastPromise"}; // its id
 
     // Membership
     Slot<bool> IsVip{store, "IsVip"};

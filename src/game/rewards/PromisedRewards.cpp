@@ -47,12 +47,9 @@ void PromisedRewards::Promise(std::vector<RewardModel> rewards, RewardPlace plac
 
 PromisedReward PromisedRewards::Keep(std::vector<RewardModel> rewards, RewardPlace place, WindowID window, int rank)
 {
-    auto& last = CommonDataHandle::Instance().LastPromise;
-    const int former = std::max(last.Get(), promises.empty() ? 0 : promises.back().Id);
-    const int id = former % std::numeric_limits<int>::max() + 1; // a damaged save may hold the highest of all
-    last.Set(id);
+    lastId = lastId % std::numeric_limits<int>::max() + 1; // a damaged save may hold the highest of all
     std::ranges::for_each(rewards, RewardInfoUtil::Settle);
-    promises.push_back({id, std::move(rewards), place, LiveGame::Instance().CurrentSceneId(), window, rank});
+    promises.push_back({lastId, std::move(rewards), place, LiveGame::Instance().CurrentSceneId(), window, rank});
     Save();
     return promises.back();
 }

@@ -17,7 +17,7 @@ extern const WindowID rewardWindow; // the common one
 
 struct PromisedReward
 {
-    int Id = 0; // of the promise; never used again
+    int Id = 0; // of the promise; not used again while the program runs
     std::vector<RewardModel> Rewards;
     game::RewardPlace RewardPlace{};
     SceneId Map{};                  // where it was won
@@ -51,6 +51,7 @@ private:
     void Save() const;
 
     std::vector<PromisedReward> promises;
+    int lastId = promises.empty() ? 0 : promises.back().Id;
 };
 
 } // namespace game
