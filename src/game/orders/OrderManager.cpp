@@ -312,8 +312,7 @@ void OrderManager::FinishOrder()
     CheckDay();
     ++order.RewardTimes;
     order.Payer = order.Guest;
-    order.LastTime = Now();
-    order.InOrdering = order.InitReward = false;
+    BeginPhase(false);
     save.Changed();
     WindowControlUtil::ShowWindow(WindowID::DeliverView);
     PromisedRewards::Instance().Promise(Rewards(order), RewardPlace::Order, WindowID::OrderRewardView);

@@ -60,7 +60,7 @@ LimitOfferManager::LimitOfferManager()
     CommonDataHandle::Instance().LimitOfferSaveStr.SetJson(model);
 }
 
-bool LimitOfferManager::IsOpen(const LimitOfferSaveModel& model)
+bool LimitOfferManager::IsOpen() const
 {
     const auto& features = Features::Instance();
     return (!model.GotIceBreaking && features.IsOpen(Feature::IceGift)) || features.IsOpen(Feature::LimitOffer);
@@ -68,7 +68,7 @@ bool LimitOfferManager::IsOpen(const LimitOfferSaveModel& model)
 
 bool LimitOfferManager::ShowLimitOffer() const
 {
-    return IsOpen(model) && !model.InCooling && CountDown() > 0; // it may have ended before it opened
+    return IsOpen() && !model.InCooling && CountDown() > 0; // it may have ended before it opened
 }
 
 std::int64_t LimitOfferManager::CountDown() const
@@ -109,7 +109,7 @@ bool LimitOfferManager::Take()
 
 void LimitOfferManager::UpdateTime()
 {
-    if (!IsOpen(model))
+    if (!IsOpen())
         return;
     if (model.LastTime > TimeManager::CurrentUtcSeconds()) // the clock was set back
         Switch(model.InCooling);

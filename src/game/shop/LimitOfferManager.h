@@ -36,7 +36,7 @@ public:
     bool Take(); // false: too few diamonds, or it is gone
 
 private:
-    static bool IsOpen(const LimitOfferSaveModel& model);
+    bool IsOpen() const;
     void UpdateTime();
     void Switch(bool toRest);
 
