@@ -61,17 +61,11 @@ void GuideBase::EnterBlock()
     ShowStep(FirstStep());
 }
 
-std::size_t GuideBase::FirstStep()
+std::size_t GuideBase::FirstStep() const
 {
     std::size_t first = 0;
-    for (; tutorial.Resumes && first < config.size(); ++first)
-    {
-        auto& state = states[config[first].StepName];
-        if (first > 0 && config[first].IsSkippedOnReturn)
-            state = {true, true, true};
-        if (!state.IsExit)
-            break;
-    }
+    while (tutorial.Resumes && first < config.size() && GroupStepIsExit(first))
+        ++first;
     return first;
 }
 

@@ -35,7 +35,7 @@ public:
 private:
     const GuideState& StateOf(std::size_t step) const { return states.at(config[step].StepName); }
     void LoadStates();
-    std::size_t FirstStep();
+    std::size_t FirstStep() const;
     bool IsNeeded(const GuideDefine& step) const;
     void ShowStep(std::size_t step); // or a later one that is needed, or the end
     void Hide();

@@ -30,7 +30,7 @@ void GuideDefine::Read(const CSVRecord& row)
     row("step", StepName)("text", IntroContent)("target", ClickObjName)("light", MaskTargetObjName)("radius",
                                                                                                     MaskRadius);
     row("offset", MaskOffset)("static", MaskIsStatic)("action", GuideLogicName);
-    row("no_mask", NoNeedMask)("pause", PausesBuilding)("skipped_on_return", IsSkippedOnReturn)("wait", Wait);
+    row("no_mask", NoNeedMask)("pause", PausesBuilding)("wait", Wait);
 }
 
 const GuideConfig& GetGuideConfig(GuideGroup group)

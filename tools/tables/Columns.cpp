@@ -33,7 +33,7 @@ const std::vector<Layout>& Layouts()
         {"Order_Reward", Place::Common, "ID:i order_reward:R"},
         {"Random_Reward", Place::Common, "ID:i random_type:i reward_info:r weight:i"},
         {"Guide_Step", Place::Common,
-         "group:t step:t type:t text:t radius:i mood:t no_mask:f pause:f skipped_on_return:f offset:i static:f"},
+         "group:t step:t type:t text:t radius:i mood:t no_mask:f pause:f offset:i static:f"},
         {"Business_To_Food", Place::Countries, "business_id:i food_id:i food_resource:t manager_resource:t"},
         {"Business_Unlock", Place::EveryMap, "business_id:i unlock_food_id:i unlock_cash:d units1:i"},
         {"Customer_Unlock", Place::EveryMap, "business_id:i customer:t"},

@@ -324,6 +324,7 @@ Tutorial EventOpen()
 Tutorial OrderGuide()
 {
     const auto wantFood = [] { Managers().OrderManager().CheckGuideOrder(); };
+    const auto isListClosed = [] { return !WindowControlUtil::HasShowWindow(WindowID::OrderView); };
     return {.Group = GuideGroup::OrderGuide,
             .Start = OrderBegin,
             .CanEnter =
@@ -348,9 +349,11 @@ Tutorial OrderGuide()
                            .Before = [] { Managers().FoodDataManager().AddOrderGuideFood(); }},
                           {DragOrderFood, "Drag_1", Next},
                           {OnClickGuideIntroduce, "Introduce_3", Finish}},
-            // After a restart, a helper may have merged the food that was given for it. The food may also have been the
-            // guest's last one, and is then on its way.
-            .Needs = {{"Drag_1", [] { return !Managers().OrderManager().CanPackagedFood(); }},
+            // After a restart the list is closed, and a helper may have merged the food that was given for it. The food
+            // may also have been the guest's last one, and is then on its way.
+            .Needs = {{"Introduce_2", isListClosed},
+                      {"Click_2", isListClosed},
+                      {"Drag_1", [] { return !Managers().OrderManager().CanPackagedFood(); }},
                       {"Introduce_3", [] { return !Managers().OrderManager().InOrdering(); }}}};
 }
 

@@ -229,7 +229,10 @@ TEST_F(TutorialsTest, AnOrderGoesOnBehindItsList)
             guide.ReceiveTrigger(trigger);
         return guide.CurrentDefineStep().StepName;
     };
+    Write("OrderView", "PopUp");
+    WindowControlUtil::ShowWindow(WindowID::OrderView);
     EXPECT_EQ(play({OnClickGuideIntroduce, ClickOrderBtn}), "Introduce_2");
+    WindowControlUtil::CloseWindow(WindowID::OrderView);
     EXPECT_EQ(play({}), "Click_3");
     EXPECT_EQ(play({BuyFoodInKitchen}), "Drag_1");
     EXPECT_EQ(play({}), "Drag_1");
