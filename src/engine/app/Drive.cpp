@@ -432,18 +432,18 @@ std::string Drive::Text(const Words& words)
     return label->Text();
 }
 
-// Asks the game once it can answer.
-std::string Drive::WhenOpen(const std::function<std::string()>& ask)
+// Asks once a second for as long as there is no answer yet.
+template <class NotYet, class Ask> auto Drive::Await(int seconds, const Ask& ask)
 {
-    for (int waited = 0;; ++waited)
+    for (;; --seconds)
     {
         try
         {
             return ask();
         }
-        catch (const ValueNotYet&)
+        catch (const NotYet&)
         {
-            if (waited == patience)
+            if (seconds <= 0)
                 throw;
         }
         Pass(1);
@@ -456,26 +456,26 @@ std::string Drive::Value(const Words& words)
     auto name = isCommand ? words.front() : Word(words, 1);
     for (std::size_t i = isCommand ? 1 : 2; i < words.size(); ++i)
         name += ' ' + words[i];
-    return WhenOpen(
-        [&]
-        {
-            const auto value = NamedValues::Read(name);
-            if (!value)
-                throw std::invalid_argument(fmt::format("the game knows no value '{}'", name));
-            return *value;
-        });
+    const auto read = [&]
+    {
+        const auto value = NamedValues::Read(name);
+        if (!value)
+            throw std::invalid_argument(fmt::format("the game knows no value '{}'", name));
+        return *value;
+    };
+    return Await<ValueNotYet>(patience, read);
 }
 
 std::string Drive::Give(const Words& words)
 {
-    return WhenOpen(
-        [&]
-        {
-            const auto amount = Number(Word(words, 2));
-            if (amount <= 0 || !NamedValues::Give(words[1], amount))
-                throw std::invalid_argument(fmt::format("{} {} cannot be given", words[2], words[1]));
-            return std::string();
-        });
+    const auto give = [&]
+    {
+        const auto amount = Number(Word(words, 2));
+        if (amount <= 0 || !NamedValues::Give(words[1], amount))
+            throw std::invalid_argument(fmt::format("{} {} cannot be given", words[2], words[1]));
+        return std::string();
+    };
+    return Await<ValueNotYet>(patience, give);
 }
 
 std::string Drive::Window(const Words& words)
@@ -493,20 +493,8 @@ std::string Drive::Window(const Words& words)
 std::string Drive::Wait(const Words& words)
 {
     const auto& target = Word(words, 1);
-    for (float left = 600;; --left)
-    {
-        try
-        {
-            TouchPoint(target);
-            return {};
-        }
-        catch (const std::invalid_argument&)
-        {
-            if (left <= 0)
-                throw;
-        }
-        Pass(1);
-    }
+    Await<std::invalid_argument>(600, [&] { return TouchPoint(target); });
+    return {};
 }
 
 std::string Drive::Save(const Words&)

@@ -63,7 +63,7 @@ private:
     std::string Shot(const Words& words);
     std::string Restart(const Words& words);
 
-    std::string WhenOpen(const std::function<std::string()>& ask);
+    template <class NotYet, class Ask> auto Await(int seconds, const Ask& ask);
     void Pass(float seconds);
     void WatchWindows();
     void Picture(const std::filesystem::path& file);
