@@ -270,7 +270,7 @@ TEST_F(Touch, WhatOneThumbOpensCostsTheOtherNothing)
             Tap({300, 0});
             Frames(8, pause / 8);
         }
-        Tap({-300, 0});
+        Tap(Vec2{shop.Position()});
         for (; more > 0; --more)
         {
             Frames(8, pause / 8);
@@ -283,6 +283,9 @@ TEST_F(Touch, WhatOneThumbOpensCostsTheOtherNothing)
     EXPECT_EQ(after(0.8f, 1), "level level price ") << "he has seen it";
     EXPECT_EQ(after(0.3f, 4), "level level ") << "nor if he taps on";
     EXPECT_EQ(after(0.3f, 6), "level level price ") << "unless he means it";
+    shop.SetPosition(180, 0);
+    EXPECT_EQ(after(0.3f, 4), "level level ") << "nor when his thumbs are close together";
+    shop.SetPosition(-300, 0);
 
     auto& press = PressArea::Of(level);
     for (const bool holds : {true, false})
