@@ -54,23 +54,16 @@ void BuildingItem::OnItemInit()
     OnClick(_BiInfoBtn, [this] { OnInfoClick(); });
 
     using enum MessageName;
-    const auto isOurDirector = [this](BusinessType type) { return type == ThemedBusiness(businessType).Type; };
     On({OnWindowClose, SwitchKitchenShowState}, [this] { PointOutNewDirector(); });
     // Nobody buys on beneath what has come meanwhile.
     On({OnWindowShow, ShowNextGuide}, [this] { pressed = pressed && !IsCovered(); });
     On(CashChange, [this] { OnCashChange(); });
     On(PlusLevelMainStateChange, [this] { UpdateData(); });
-    On(UnlockNewDirector,
-       [this, isOurDirector](BusinessType type)
+    On({UnlockNewDirector, LevelUpDirector},
+       [this](BusinessType type)
        {
-           if (isOurDirector(type))
+           if (type == ThemedBusiness(businessType).Type)
                UpdateDirector();
-       });
-    On(LevelUpDirector,
-       [this, isOurDirector](BusinessType type)
-       {
-           if (isOurDirector(type))
-               UpdateDirectorStars();
        });
     On(SpeedUpStateChange, [this] { UpdateSpeedUpParticle(); });
 }
@@ -196,21 +189,15 @@ bool BuildingItem::HasDirector() const
 
 void BuildingItem::UpdateDirector()
 {
-    const bool hasDirector = HasDirector();
-    _EmployIcon->SetActive(!hasDirector);
-    _DirectorSkeletonAnim->Host().SetActive(hasDirector);
-    if (hasDirector)
-        _DirectorSkeletonAnim->InitAnim(businessType);
-    UpdateSpeedUpParticle();
-    UpdateDirectorStars();
-}
-
-void BuildingItem::UpdateDirectorStars()
-{
     const ThemedBusiness business = businessType;
     const auto& director = Directors(business).GetCollectionSaveModel(business.Type);
+    _EmployIcon->SetActive(!director.IsUnlock);
+    _DirectorSkeletonAnim->Host().SetActive(director.IsUnlock);
+    if (director.IsUnlock)
+        _DirectorSkeletonAnim->InitAnim(business);
     _DirLevelStars->Host().SetActive(director.IsUnlock);
     _DirLevelStars->InitStars(director.Level);
+    UpdateSpeedUpParticle();
 }
 
 void BuildingItem::UpdateSpeedUpParticle()

@@ -45,7 +45,6 @@ private:
     void UpdateEnoughLabel();
     void OnCashChange();
     void UpdateDirector();
-    void UpdateDirectorStars();
     bool HasDirector() const;
     void ClickLevelUpBtn();
     void OnLevelUpPress(bool down);
