@@ -57,6 +57,12 @@ void BuildingItem::OnItemInit()
     On({OnWindowClose, SwitchKitchenShowState}, [this] { PointOutNewDirector(); });
     // Nobody buys on beneath what has come meanwhile.
     On({OnWindowShow, ShowNextGuide}, [this] { pressed = pressed && !IsCovered(); });
+    On({LevelUpHall, LevelUpElevator, LevelUpBusiness},
+       [this](BusinessType type)
+       {
+           if (type == businessType)
+               Refresh();
+       });
     On(CashChange, [this] { OnCashChange(); });
     On(PlusLevelMainStateChange, [this] { UpdateData(); });
     On({UnlockNewDirector, LevelUpDirector},

@@ -119,7 +119,6 @@ void BusinessItem::ListenToMessages()
 
 void BusinessItem::OnLevelUp()
 {
-    Refresh();
     ShowPrice();
     _Customers->Show(businessType);
     _BiCusContent->UpdateEatingTime();

@@ -5,7 +5,6 @@
 #include "engine/core/Templates.h"
 #include "engine/draw/Screen.h"
 #include "scene/BuildingItem.h"
-#include "ui/messages/MessageName.h"
 
 namespace game
 {
@@ -29,12 +28,6 @@ public:
     }
 
 private:
-    void OnItemInit() override
-    {
-        Parent::OnItemInit();
-        On(MessageName::LevelUpElevator, [this] { Refresh(); });
-    }
-
     engine::Ref<engine::Node> _Panel;
     FIELDS(_Panel)
 };

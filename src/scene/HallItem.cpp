@@ -36,18 +36,12 @@ private:
         _Customers->Show(businessType);
         Parent::OnItemInit();
 
-        On(MessageName::LanguageChange, [this] { _Customers->Show(businessType); });
+        On({MessageName::LanguageChange, MessageName::LevelUpHall}, [this] { _Customers->Show(businessType); });
         On(MessageName::CustomerNumberChange,
            [this](BusinessType place)
            {
                if (place == businessType)
                    StartRoutine(ShowCustomers());
-           });
-        On(MessageName::LevelUpHall,
-           [this]
-           {
-               Refresh();
-               _Customers->Show(businessType);
            });
         On(MessageName::CloseDecorationView,
            [this](BusinessType place)
