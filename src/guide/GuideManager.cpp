@@ -116,7 +116,7 @@ void GuideManager::Start(GuideBase& guide)
     // Tutorials lie over everything, so they begin only where nothing else wants the player's eye. A new dish would be
     // presented below them.
     const auto& about = guide.About();
-    const bool isFree = WindowControlUtil::OnlyMainIsOpen(about.Page) && !WindowControlUtil::IsQueueDelayed() &&
+    const bool isFree = WindowControlUtil::OnlyMainIsOpen(about.Page) &&
                         !WindowControlUtil::IsWaiting(WindowID::FoodUnlockView) && engine::Now() >= admiredUntil;
     if (IsGuiding() || WindowControlUtil::IsCovered() || !(about.OverWindow || isFree) || !guide.CanEnterGroup())
         return;

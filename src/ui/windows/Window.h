@@ -47,7 +47,7 @@ public:
     virtual void OnClickClose() { Close(); } // the player wants to leave it, by its cross or a tap beside it
     bool ClicksWhenLeft() const { return CloseWindowSound; }
 
-    // There is something to watch that goes on by itself: no greeting comes between.
+    // There is something to watch that goes on by itself: no window that waits its turn comes between.
     virtual bool IsPlaying() const { return false; }
 
     // Keeps DealWithNavigationWhenPopWindow away from it until it is shown or hidden again. Nobody sets it yet.

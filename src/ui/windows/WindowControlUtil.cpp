@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "engine/core/Log.h"
-#include "engine/core/World.h"
 #include "engine/widgets/InputDriver.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
@@ -30,7 +29,6 @@ struct WindowData
 
 // The first one stays while it is shown.
 std::deque<WindowData> windowsQueue;
-double notBefore = 0;    // the next one
 bool isAskedFor = false; // the next one, by a tap in this frame
 
 using ShownWindow = engine::Ref<Window>;
@@ -58,12 +56,9 @@ bool IsPartOfMain(const ShownWindow& window)
     return IsMain(window) || window->Type() == UIWindowType::Fixed;
 }
 
-// Nobody is greeted before a film or an opened box is over. Money is seen to land before there is news, and no tutorial
-// is interrupted. But one tells of the first new food.
+// Money is seen to land before there is news, and no tutorial is interrupted. But one tells of the first new food.
 bool IsTimeFor(WindowID window)
 {
-    if (window == WindowID::OfflineView)
-        return !UICenterMasterManager::Instance()->IsPlaying();
     return !WindowPrefabDefine::IsNews(window) ||
            (OnlyMainIsOpen() && !HasShowWindow(WindowID::CurrencyAnimView) &&
             (window == WindowID::FoodUnlockView || !HasShowWindow(WindowID::GuideView)));
@@ -141,16 +136,6 @@ void GoBack()
     }
 }
 
-void DelayQueueWindow(float seconds)
-{
-    notBefore = engine::Now() + seconds;
-}
-
-bool IsQueueDelayed()
-{
-    return engine::Now() < notBefore;
-}
-
 void HideWindow(WindowID window)
 {
     if (HasShowWindow(window))
@@ -171,17 +156,16 @@ void CloseAllWindows()
     if (auto* manager = UICenterMasterManager::Instance())
         manager->ClearAllWindow();
     windowsQueue.clear(); // also what the end of a window has asked for
-    notBefore = 0;
     isAskedFor = false;
 }
 
 void CheckQueueWindow()
 {
     const bool wasAskedFor = std::exchange(isAskedFor, false);
-    if (IsCovered() || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID) || IsQueueDelayed())
+    if (IsCovered() || windowsQueue.empty() || HasShowWindow(windowsQueue.front().windowID))
         return;
     const auto first = std::ranges::find_if(windowsQueue, IsTimeFor, &WindowData::windowID);
-    if (first == windowsQueue.end())
+    if (first == windowsQueue.end() || UICenterMasterManager::Instance()->IsPlaying())
         return;
     std::rotate(windowsQueue.begin(), first, first + 1);
     const auto next = windowsQueue.front();

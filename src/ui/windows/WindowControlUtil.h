@@ -29,10 +29,6 @@ void ShowWindow(WindowID window, std::any data = {});
 // For good: it takes no more taps, and goes when its animation is over.
 void CloseWindow(WindowID window);
 
-// Keeps the next waiting window back, and tutorials, until what the player sees in this one is over.
-void DelayQueueWindow(float seconds);
-bool IsQueueDelayed();
-
 // What the key does that goes back: a step back in the topmost window, or from it to the one that it hid; else what a
 // tap on its cross or beside it would do. Nothing where neither is possible.
 void GoBack();
@@ -46,8 +42,8 @@ void CloseOthers(std::initializer_list<WindowID> left);
 // Also forgets those that wait.
 void CloseAllWindows();
 
-// Shows the next waiting window when there is none before it and no splash over it; once a frame. Those that only bring
-// news come between everything else: see WindowPrefabDefine.
+// Shows the next waiting window when there is none before it, no splash over it, and nothing that plays; once a frame.
+// Those that only bring news come between everything else: see WindowPrefabDefine.
 void CheckQueueWindow();
 bool IsWaiting(WindowID window); // or shown, after it has waited
 

@@ -13,7 +13,6 @@
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/texts/SpriteProviderUtil.h"
 #include "ui/windows/Window.h"
-#include "ui/windows/WindowControlUtil.h"
 
 namespace game
 {
@@ -80,7 +79,7 @@ class CutSceneView final : public Window
         StartRoutine(CloseView());
     }
 
-    bool IsPlaying() const override { return true; }
+    bool IsPlaying() const override { return true; } // another skip would cut this one off before it pays
 
     void ShowSkip(const CutSceneViewData& scene)
     {
@@ -94,7 +93,6 @@ class CutSceneView final : public Window
         _SkipRewardLabel->SetText(hasCoins ? SpriteProviderUtil::GetSpriteLabel(cash_icon, cash + " ", coin_icon,
                                                                                 scene.CoinsNumber.ToString())
                                            : SpriteProviderUtil::GetSpriteLabel(cash_icon, cash));
-        WindowControlUtil::DelayQueueWindow(duration); // another skip would cut this one off before it pays
     }
 
     engine::Routine CloseView()

@@ -7,7 +7,6 @@
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/Window.h"
-#include "ui/windows/WindowControlUtil.h"
 #include "views/common/OfferTiles.h"
 
 namespace game
@@ -15,8 +14,6 @@ namespace game
 
 namespace
 {
-
-constexpr float openTime = 0.5f; // of the clip "open"
 
 class HolidayGiftView final : public Window
 {
@@ -34,20 +31,21 @@ class HolidayGiftView final : public Window
         On(MessageName::HolidayGiftStateChange,
            [this]
            {
-               if (!HolidayGiftManager::Instance().CanShowHolidayGift() && !_Parcel->IsPlaying())
+               if (!HolidayGiftManager::Instance().CanShowHolidayGift() && !IsPlaying())
                    Close();
            });
         OnClick(_TakeBtn, [this] { Open(); });
     }
 
     // What was in it shows when the lid is off.
+    bool IsPlaying() const override { return _Parcel->IsPlaying(); }
+
     void Open() const
     {
-        if (_Parcel->IsPlaying())
+        if (IsPlaying())
             return;
         _Parcel->Play("open");
         _Parcel->OnFinish([this] { Close(); });
-        WindowControlUtil::DelayQueueWindow(openTime);
         HolidayGiftManager::Instance().Take();
     }
 

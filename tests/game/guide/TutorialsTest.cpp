@@ -308,12 +308,8 @@ TEST_F(TutorialsTest, WaitsUntilNothingElseIsOpen)
     StartTutorials();
     Guides().CheckGuide(true);
     EXPECT_EQ(Step(), "none");
-    WindowControlUtil::DelayQueueWindow(1); // there is still something to see
-    WindowControlUtil::CloseWindow(WindowID::SettingView);
-    EXPECT_EQ(Step(), "none");
-    Frames(11);
     WindowControlUtil::ShowWindow(WindowID::FoodUnlockView); // as soon as there is time for it
-    Guides().CheckGuide(false);
+    WindowControlUtil::CloseWindow(WindowID::SettingView);
     EXPECT_EQ(Step(), "none");
     WindowControlUtil::CloseAllWindows();
     WindowControlUtil::ShowWindow(WindowID::MainView);

@@ -361,7 +361,9 @@ TEST_F(ShopTest, WhatIsStillInABoxIsNotLost)
     ShopBoxRewardUtil::GetShopBoxReward({.BoxId = "20002", .BoxType = BoxType::DirectorBox, .BoxInfo = "5:2:10"});
     Frames(40, 0.05f);
     EXPECT_EQ(Cards(), 2);
-    Reload(); // the program ends in the middle of it
+    WindowControlUtil::HideWindow(OpenBoxView); // the program ends in the middle of it
+    Frames(4, 0.05f);
+    Reload();
     PromisedRewards::Instance().OfferAgain();
     WindowControlUtil::CheckQueueWindow();
     Frames(11, 0.05f);
