@@ -1,28 +1,30 @@
-// Lets a label count up or down to a new amount, in the same short time however far it is. Small changes show at once,
-// and a gain that is worth a look bumps the label.
+// Lets a label count up or down to a new amount, in the same short time however far it is. A gain bumps it.
 #pragma once
 
+#include <optional>
+
+#include "engine/motion/Tween.h"
 #include "engine/widgets/Label.h"
 #include "foundation/numbers/BigNumber.h"
 
 namespace game
 {
 
-class RunningNumber final : public engine::Component
+class RunningNumber final : public engine::Tween
 {
 public:
+    RunningNumber() { duration = 0.4f; }
+
     void SetValue(const BigNumber& amount); // the first one shows at once
 
-    void Bind(engine::Fields& fields) override { fields("label", label); }
-    void OnAnimate() override;
-
 private:
-    void Show(const BigNumber& amount);
+    void Apply(float share) override;
 
     engine::Ref<engine::Label> label;
-    BigNumber shown, target;
-    bool hasValue = false;
-    float timeLeft = 0; // until the target shows
+    FIELDS_AFTER(Tween, label)
+
+    BigNumber from, to;
+    std::optional<BigNumber> shown;
 };
 
 } // namespace game
