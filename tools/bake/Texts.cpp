@@ -13,9 +13,6 @@ namespace bake
 namespace
 {
 
-const std::vector<std::string> headings = {"key",     "English",    "Chinese", "French", "Japanese",
-                                           "Russian", "Portuguese", "German",  "Spanish"};
-
 // The places that the game fills: "{0}", "{1}"
 std::set<std::string> Gaps(std::string_view text)
 {
@@ -35,10 +32,15 @@ std::string JoinTexts(const fs::path& content, Output& output)
             files.push_back(entry.path());
     std::sort(files.begin(), files.end());
 
+    std::vector<std::string> headings; // the key, and all languages
     std::map<std::string, std::string> lines;
     for (const auto& file : files)
     {
-        const Table table(file, headings);
+        const Table table(file, {"key", "English"});
+        if (headings.empty())
+            headings = table.Columns();
+        if (table.Columns() != headings)
+            throw Fault(file, 1, fmt::format("has other columns than {}", files.front().filename().string()));
         for (const auto& row : table.Rows())
         {
             const auto& key = row["key"];

@@ -327,6 +327,7 @@ TEST(Bake, FaultsNameFileAndLine)
         {"Figures/people.tsv", std::string(People) + "Staff/ann\t*\tcook\t\tsquare\n",
          "people.tsv:2: there is no drawing \"square\""},
         {"Figures/people.tsv", std::string(People) + "Staff/ann\t*\tclown\n", "people.tsv:2: expected a figure"},
+        {"Texts/B.tsv", "key\tEnglish\n", "Texts/B.tsv:1: has other columns than All.tsv"},
         {"Texts/B.tsv", texts("a\t1\t2\t\t4\t5\t6\t7\t8\n"), "Texts/B.tsv:2: \"a\" has no text under French"},
         {"Texts/B.tsv", texts("a\t{0}\t2\t3\t4\t5\t6\t7\t8\n"), "Texts/B.tsv:2: \"a\" has other {n} in Chinese"},
         {"Texts/B.tsv", texts("a\t1\t2\t3\t4\t5\t6\t7\t8\na\t1\t2\t3\t4\t5\t6\t7\t8\n"),
