@@ -70,7 +70,7 @@ class RandomBoxContent final : public Item
     void FlyPast()
     {
         reward = controller->GetRewardModel();
-        _SkeletonAnim->SetData("Gift/" + engine::NameOf(reward.Currency()));
+        _SkeletonAnim->SetData("Gift/Bee_" + engine::NameOf(reward.Currency()));
         _SkeletonAnim->Play("animation", true);
         _RandomBoxBtn->SetActive(true);
         const auto seconds = CsvConfigManager::Instance().CommonConfig().RandomBoxConfig.Duration;
