@@ -1,8 +1,8 @@
 // One SVG drawing of the content. It is read and checked once, and can then be drawn in any colours and size.
 //
 // The root element may say: data-slice="left,top,right,bottom" (edges that a stretched sprite keeps), data-scale
-// (pixels a unit, for large quiet drawings), data-variants (name of the table with the colours in which it is baked as
-// well), data-parts="only" (no sprite shows it whole, only those that name one of its groups).
+// (pixels a unit, for large quiet drawings), data-variants (name of the table with the colours in which it is baked),
+// data-parts="only" (no sprite shows it whole, only those that name one of its groups).
 #pragma once
 
 #include <array>

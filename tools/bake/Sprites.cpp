@@ -190,8 +190,7 @@ struct VariantTable
     // It is shown only where a variant chooses it.
     bool IsForChoice(const std::string& name) const
     {
-        return std::ranges::any_of(sprites, [&](const auto& sprite)
-                                   { return name == sprite || name.starts_with(sprite + "-"); });
+        return std::ranges::any_of(sprites, [&](const auto& sprite) { return name.starts_with(sprite + "-"); });
     }
 };
 
@@ -292,10 +291,13 @@ void CollectSprites(const Library& library, Studio& studio, std::vector<Theme>& 
                     colours.Add(shown.colours);
                     theme.sprites.push_back(Ordered(library, studio, atlas, sprite, shown, colours));
                 };
-                const auto& table = look.drawing->Variants().empty() ? VariantTable() : variants.Of(*look.drawing);
-                if (!table.IsForChoice(name))
+                if (look.drawing->Variants().empty())
+                {
                     add(name, look, {});
-                else if (!table.sprites.contains(name))
+                    continue;
+                }
+                const auto& table = variants.Of(*look.drawing);
+                if (table.IsForChoice(name))
                     continue;
                 for (const auto& [variant, accent] : table.variants)
                 {

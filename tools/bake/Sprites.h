@@ -3,7 +3,7 @@
 // "Atlas/FOLDER/ATLAS/NAME.svg" is the sprite NAME; a higher folder overrides the drawings of folder 1, and what only
 // the first country has lies in "Atlas/home". The table "Atlas/FOLDER/ATLAS/names.tsv" gives further names to drawings,
 // also recoloured ones, and to figures of one drawing ("Figures/Mascot/501"), which it shows at rest. A drawing with
-// data-variants="TABLE" is baked as well in the colours of each line of "themes/TABLE.tsv", as the sprite NAME@VARIANT.
+// data-variants="TABLE" is baked in the colours of each line of "themes/TABLE.tsv", as the sprite NAME@VARIANT.
 // A column of that table that is named after sprites instead of a colour ("BI/canopy BI/counter") chooses among
 // drawings: where it says "truck", BI/counter@VARIANT shows BI/counter-truck. Such drawings are baked only where they
 // are chosen.

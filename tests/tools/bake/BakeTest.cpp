@@ -120,10 +120,10 @@ TEST(Bake, DrawingsHaveFurtherNamesAndColours)
     source.Bake();
 
     EXPECT_EQ(Baked(source, "1", "door@7").pixel, Blue);
-    EXPECT_EQ(Baked(source, "1", "door").pixel, Red);
+    EXPECT_THROW(Baked(source, "1", "door"), std::out_of_range);
     EXPECT_THROW(Baked(source, "1", "door@8"), std::out_of_range);
     EXPECT_EQ(Baked(source, "1", "night").pixel, Blue);
-    EXPECT_EQ(Baked(source, "1", "leaf").pixel, Red);
+    EXPECT_EQ(Baked(source, "1", "leaf@7").pixel, Blue);
     EXPECT_EQ(Baked(source, "1", "part").pixel, Red);
     EXPECT_THROW(Baked(source, "1", "kit"), std::out_of_range);
     EXPECT_EQ(Baked(source, "1", "icon/ox").pixel, Red);
