@@ -2,6 +2,8 @@
 
 #include <ranges>
 
+#include <fmt/format.h>
+
 #include "Parallel.h"
 
 namespace bake
@@ -12,12 +14,22 @@ Textures::Textures(const Library& library, Studio& studio, const std::vector<The
     const auto drawings = library.Drawings("Texture");
     for (const auto& [name, drawing] : drawings)
     {
+        if (drawing->OnlyParts())
+            continue;
         const auto add = [&](const std::string& file, const Theme& theme)
         {
             const auto& box = drawing->ViewBox();
             const auto scale = drawing->Scale() > 0 ? drawing->Scale() : 1;
-            const Layer layer{drawing, theme.colours.For(drawing->Classes())};
-            textures.push_back({file, studio.Order({{layer}, scale, 0, 0, box.width, box.height, true})});
+            const auto layer = [&](const Drawing* shown) { return Layer{shown, theme.colours.For(shown->Classes())}; };
+            std::vector<Layer> layers;
+            if (const auto& ground = drawing->Ground(); !ground.empty())
+            {
+                if (!drawings.contains(ground))
+                    drawing->Complain(0, fmt::format("there is no drawing \"{}\"", ground));
+                layers.push_back(layer(drawings.at(ground)));
+            }
+            layers.push_back(layer(drawing));
+            textures.push_back({file, studio.Order({layers, scale, 0, 0, box.width, box.height, true})});
         };
         add(name, themes.front());
         if (!name.ends_with("_1"))
