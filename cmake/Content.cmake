@@ -52,7 +52,7 @@ add_dependencies(content sound_content)
 # Configuration tables. A rule that does not hold stops the build and names table, line and rule.
 tool(tables)
 target_sources(tools_tables PRIVATE ${PROJECT_SOURCE_DIR}/src/config/RewardText.cpp
-  ${PROJECT_SOURCE_DIR}/src/engine/core/Enum.cpp)
+  ${PROJECT_SOURCE_DIR}/src/engine/core/Enum.cpp ${PROJECT_SOURCE_DIR}/tools/bake/Source.cpp)
 target_compile_definitions(tools_tables INTERFACE TABLE_SOURCES="${PROJECT_SOURCE_DIR}/content/Tables")
 
 set(tables ${PROJECT_SOURCE_DIR}/content/Tables)

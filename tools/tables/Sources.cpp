@@ -1,10 +1,10 @@
 #include "Sources.h"
 
-#include <fstream>
 #include <stdexcept>
 
 #include <fmt/format.h>
 
+#include "bake/Source.h"
 #include "Check.h"
 #include "Generate.h"
 
@@ -32,13 +32,10 @@ void RemoveFormer(const fs::path& output)
 
 nlohmann::ordered_json ReadBalance(const fs::path& sources)
 {
-    const auto file = sources / "balance.json";
-    std::ifstream stream(file);
-    if (!stream)
-        throw std::runtime_error(fmt::format("{}: cannot be read", file.string()));
+    const auto text = bake::ReadText(sources / "balance.json");
     try
     {
-        return nlohmann::ordered_json::parse(stream, nullptr, true, true); // comments are welcome
+        return nlohmann::ordered_json::parse(text, nullptr, true, true); // comments are welcome
     }
     catch (const std::exception& error)
     {
@@ -69,19 +66,10 @@ TableSet MakeTables(const fs::path& sources, const nlohmann::ordered_json& balan
 void WriteTables(const TableSet& all, const fs::path& output)
 {
     RemoveFormer(output);
+    bake::Output files(output);
     for (const auto& [place, table] : all)
-    {
-        const auto text = table.Written();
         for (const auto group : groups)
-        {
-            const auto file = output / group / (place + ".csv");
-            fs::create_directories(file.parent_path());
-            std::ofstream stream(file, std::ios::binary);
-            stream << text;
-            if (!stream.flush())
-                throw std::runtime_error(fmt::format("{}: cannot be written", file.string()));
-        }
-    }
+            files.Write(fs::path(group) / (place + ".csv"), table.Written());
 }
 
 } // namespace tables

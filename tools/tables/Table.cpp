@@ -2,13 +2,12 @@
 
 #include <algorithm>
 #include <cmath>
-#include <fstream>
-#include <iterator>
 #include <stdexcept>
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include "bake/Source.h"
 #include "engine/core/Text.h"
 
 namespace tables
@@ -83,10 +82,7 @@ double SettingNumber(const TableSet& all, std::string_view name)
 
 Table ReadTable(const std::filesystem::path& file)
 {
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream)
-        throw std::runtime_error(fmt::format("{}: cannot be read", file.string()));
-    std::string text{std::istreambuf_iterator<char>(stream), {}};
+    auto text = bake::ReadText(file);
     std::erase(text, '\r');
     if (text.starts_with("\xEF\xBB\xBF")) // spreadsheets write both
         text.erase(0, 3);
