@@ -90,7 +90,7 @@ void SelectedBusinessItem::Refresh() const
     if (!business)
         return;
     ShowBusiness(business->BiSceneId, business->BiId);
-    _FrontSpr->SetSprite(fmt::format("stall_{}", business->BiId % colours));
+    _FrontSpr->SetSprite(fmt::format("stall/{}", business->BiId % colours));
 }
 
 void SelectedBusinessItem::FoldUp() const
