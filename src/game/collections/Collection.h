@@ -34,7 +34,6 @@ public:
     Collection(Slot<std::string>& slot, const Infos& infos, const Levels& levels) : slot(slot)
     {
         auto saved = slot.GetJson<Records>();
-        isNew = saved.empty();
         for (const auto& [id, info] : infos)
             saved[id].Id = id;
         for (auto& [id, record] : saved)
@@ -51,8 +50,6 @@ public:
             member.Saved.Num = std::clamp(member.Saved.Num, 0, mostCards);
         }
     }
-
-    bool IsNew() const { return isNew; } // nothing was saved yet
 
     void Save() const
     {
@@ -95,7 +92,6 @@ private:
     Slot<std::string>& slot;
     std::vector<Member> members;
     Records strangers; // the tables know them no longer, or not yet
-    bool isNew = false;
 };
 
 } // namespace game

@@ -33,7 +33,7 @@ DirectorController::DirectorController(SceneId theme)
       directors(SceneDataHandle::Of(theme).BiDirectorSaveStr, CsvConfigManager::Instance().DirectorInfoConfigDic(theme),
                 CsvConfigManager::Instance().DirectorDataConfigDic(theme))
 {
-    bool hasChanged = directors.IsNew();
+    bool hasChanged = false;
     int place = 0;
     for (auto& director : directors)
     {
