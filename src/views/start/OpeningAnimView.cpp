@@ -22,8 +22,7 @@ class OpeningAnimView final : public Window
     engine::Ref<engine::Node> _MaskBtn, _NextToastBtn;
     FIELDS(_Pages, _Addition1, _Addition2, _MaskBtn, _NextToastBtn)
 
-    bool canNext = false; // taps count
-    bool isTapped = false;
+    bool canNext = false; // taps count, until one comes
 
     void OnShowWindow() override
     {
@@ -63,12 +62,10 @@ class OpeningAnimView final : public Window
     engine::Routine ShowStep()
     {
         const double start = engine::Now();
-        isTapped = false;
-        while (!isTapped && engine::Since(start) < mostTime)
-        {
+        co_await engine::Seconds{leastTime};
+        canNext = true;
+        while (canNext && engine::Since(start) < mostTime)
             co_await engine::NextFrame{};
-            canNext = engine::Since(start) >= leastTime;
-        }
         canNext = false;
     }
 
@@ -81,10 +78,8 @@ class OpeningAnimView final : public Window
 
     void OnClickMask()
     {
-        if (!canNext)
-            return;
-        SoundManager::Instance().PlayBtnClip();
-        isTapped = true;
+        if (std::exchange(canNext, false))
+            SoundManager::Instance().PlayBtnClip();
     }
 };
 COMPONENT(OpeningAnimView)
