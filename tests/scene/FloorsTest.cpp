@@ -482,6 +482,13 @@ TEST_F(FloorsTest, AFloorThatOpensIsShownUnlessThePlayerHasGoneOn)
         EXPECT_EQ(height() > former, floor == 7) << floor;
         ++floor;
     }
+
+    managers.BiDataManager().PayUnlock(10);
+    Close(); // to another map, and back
+    Open();
+    Frames(25);
+    EXPECT_TRUE(managers.BiDataManager().BiUnlocked(10));
+    EXPECT_EQ(height(), 0);
 }
 
 TEST_F(FloorsTest, AWindowWithRoomForTheWholeBuildingShowsIt)
