@@ -39,6 +39,11 @@ class RewardView final : public Window
 
     void OnShowWindow() override
     {
+        if (IsTaken())
+        {
+            Host().SetActive(false); // nobody sees it go
+            return Close();
+        }
         SoundManager::Instance().PlayAudioClip(AudioClipType::Reward_PopUp);
         OnClick(_ClaimBtn, [this] { OnClickClose(); }, {});
         const auto& rewards = DataAs<PromisedReward>().Rewards;
@@ -49,6 +54,13 @@ class RewardView final : public Window
             _CardCont->Init(rewards.front());
         else
             ShowRewards(rewards);
+    }
+
+    // What is won while a map loads is offered once more as soon as the map is there.
+    bool IsTaken() const
+    {
+        const auto& left = PromisedRewards::Instance().All();
+        return std::ranges::find(left, DataAs<PromisedReward>().Id, &PromisedReward::Id) == left.end();
     }
 
     void ShowRewards(const std::vector<RewardModel>& rewards) const

@@ -105,11 +105,13 @@ TEST_F(RewardsTest, WhatWasWonWaitsUntilItIsTaken)
     Tap(RewardView, "Claim");
     WindowControlUtil::CloseAllWindows();
     PromisedRewards::Instance().OfferAgain();
+    PromisedRewards::Instance().OfferAgain(); // also what was won while the map was loading
     EXPECT_EQ(Next(), "Anna x6, ");
     engine::Audio::Instance().TakePlayed();
     Tap(RewardView, "Close");
     EXPECT_EQ(engine::Audio::Instance().TakePlayed(), std::vector<std::string>{"Audio/Reward_Earn"});
     EXPECT_EQ(Anna().Num, 6);
+    EXPECT_EQ(Next(), "");
     PromisedRewards::Instance().OfferAgain();
     EXPECT_EQ(Next(), "");
 }
