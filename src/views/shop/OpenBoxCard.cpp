@@ -21,7 +21,6 @@ COMPONENT(OpenBoxCard)
 
 constexpr float flashDelay = 0.6f; // it has risen before
 constexpr float countTime = 0.35f;
-constexpr float leaveTime = 0.2f;
 
 } // namespace
 
@@ -72,14 +71,8 @@ void OpenBoxCard::UpdateProgress(float cards, int need) const
 void OpenBoxCard::Leave()
 {
     StopAllRoutines();
-    StartRoutine(Go());
-}
-
-engine::Routine OpenBoxCard::Go() const
-{
     _Motion->Play("leave");
-    co_await engine::Seconds{leaveTime};
-    Host().Destroy();
+    _Motion->OnFinish([this] { Host().Destroy(); });
 }
 
 } // namespace game

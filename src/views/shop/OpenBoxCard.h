@@ -25,7 +25,6 @@ private:
     FIELDS(_Motion, _RewardDisLabel, _CardLevelUpLabel, _JokerNumLabel, _CardSlider, _CanLevelUpObj, _JokersObj)
 
     engine::Routine Play(int cards, int before, int need) const;
-    engine::Routine Go() const;
     void UpdateProgress(float cards, int need) const;
 };
 

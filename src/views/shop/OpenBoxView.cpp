@@ -22,7 +22,6 @@ namespace
 
 constexpr float standTime = 0.48f; // until the box has landed
 constexpr float openTime = 0.52f;
-constexpr float sinkTime = 0.3f;
 constexpr float popTime = 0.3f;  // until the card follows the lid
 constexpr float lidTime = 0.15f; // until the lid rests again, and a tap counts
 constexpr float riseTime = 0.3f; // until the card is seen, and makes way for the next
@@ -74,8 +73,10 @@ class OpenBoxView final : public Window
             _SkeletonAnim->SetTimeScale(1);
         }
         co_await engine::Seconds{openTime};
-        _BoxObj->Get<engine::ClipPlayer>()->Play("sink");
-        co_await engine::Seconds{sinkTime};
+        auto& motion = *_BoxObj->Get<engine::ClipPlayer>();
+        motion.Play("sink");
+        while (motion.IsPlaying())
+            co_await engine::NextFrame{};
 
         for (const auto& reward : cards)
         {

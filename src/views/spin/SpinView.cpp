@@ -35,9 +35,8 @@ constexpr int fields = 6;
 constexpr float field = 360.0f / fields; // degrees
 constexpr float radius = 260;
 constexpr float fullTurns = 6 * 360;
-constexpr float pause = 0.2f;    // before it turns
-constexpr float winTime = 0.7f;  // the last part of the turn, in which the disc stands
-constexpr float flipTime = 0.2f; // a half
+constexpr float pause = 0.2f;   // before it turns
+constexpr float winTime = 0.7f; // the last part of the turn, in which the disc stands
 constexpr float lampTime = 0.4f, lampTimeInTurn = 0.1f;
 constexpr float kickTime = 1.0f / 12; // the pointer is not faster
 
@@ -127,7 +126,8 @@ class SpinView final : public Window
     engine::Routine TurnOver() const
     {
         _Motion->Play("turn away");
-        co_await engine::Seconds{flipTime};
+        while (_Motion->IsPlaying())
+            co_await engine::NextFrame{};
         ShowWheel();
         _Motion->Play("turn back");
     }
