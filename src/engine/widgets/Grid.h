@@ -17,6 +17,7 @@ class Grid final : public Component
 public:
     void Reposition();
 
+    float CellWidth() const { return cell.x; }
     float CellHeight() const { return cell.y; }
 
     void Bind(Fields& fields) override;

@@ -19,9 +19,7 @@ namespace
 {
 
 constexpr float gapAboveFold = 18;
-constexpr float shelfCell = 142;
 constexpr float shelfEnds = 94;
-constexpr float slideTime = 0.25f;
 constexpr float popDelay = 0.03f; // from one button on the shelf to the next
 
 using Buttons = std::vector<FeatureButton*>;
@@ -75,18 +73,19 @@ class LeftItemsContent final : public Item
         const int onShelf = Arrange(*_Others, others);
         _More->SetActive(onShelf > 0);
         _More->SetPosition(0, -_Shaft->CellHeight() * static_cast<float>(above) - (above > 0 ? gapAboveFold : 0));
-        _Board->SetWidth(shelfCell * static_cast<float>(onShelf) + shelfEnds);
+        _Board->SetWidth(_Others->CellWidth() * static_cast<float>(onShelf) + shelfEnds);
         _FoldRedDot->SetActive(!_Outside->ActiveSelf() && std::ranges::any_of(others, &FeatureButton::IsCalling));
     }
 
     void Show(bool on) const
     {
+        auto& slide = *_Shelf->Get<engine::ScaleTween>();
         _Outside->SetActive(on);
         _FoldBtn->SetSprite(on ? "popFunc/fold" : "popFunc/unfold");
         if (on)
         {
             _Shelf->SetActive(true);
-            float delay = slideTime;
+            float delay = slide.duration;
             for (const auto* button : _Others->Host().AllInChildren<FeatureButton>())
             {
                 auto& pop = *button->Host().Get<engine::ScaleTween>();
@@ -95,7 +94,6 @@ class LeftItemsContent final : public Item
                 delay += popDelay;
             }
         }
-        auto& slide = *_Shelf->Get<engine::ScaleTween>();
         slide.Play(on);
         slide.OnFinish([this] { _Shelf->SetActive(_Outside->ActiveSelf()); });
         Refresh();

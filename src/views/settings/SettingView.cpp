@@ -81,12 +81,12 @@ class SettingView final : public Window
 
     void RemoveRateUsRow() const
     {
-        constexpr float height = 124;
+        auto& version = _VersionLabel->Host();
+        const float height = _RateUsRow->Position().y - version.Position().y;
         _RateUsRow->SetActive(false);
         _Paper->SetHeight(_Paper->Height() - height);
         _Frame->SetPosition(0, -height / 2);
-        auto& version = _VersionLabel->Host();
-        version.SetPosition(0, version.Position().y + height);
+        version.SetPosition(0, _RateUsRow->Position().y);
     }
 
     void RefreshVersionAndId() const
