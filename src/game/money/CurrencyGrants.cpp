@@ -9,13 +9,6 @@
 namespace game
 {
 
-namespace
-{
-
-constexpr float flightTime = 1.3f;
-
-} // namespace
-
 void CurrencyGrants::Grant(std::vector<CurrencyRewardModel> rewards, bool isTrashFoodCoins)
 {
     flights.emplace(engine::Now() + flightTime, Flight{rewards, Managers().CurrencyManager()});

@@ -31,6 +31,8 @@ struct CurrencyAnimViewData
 class CurrencyGrants : public Singleton<CurrencyGrants>
 {
 public:
+    static constexpr float flightTime = 1.3f; // seconds
+
     void Grant(std::vector<CurrencyRewardModel> rewards, bool isTrashFoodCoins = false);
 
     void BookArrived(); // once a frame

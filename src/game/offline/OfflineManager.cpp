@@ -105,7 +105,8 @@ void OfflineManager::CheckOfflineWhileAfterScene()
 
 bool OfflineManager::IsOfferOver() const
 {
-    constexpr int landing = 2500; // milliseconds until it is in the purse, and the server knows
+    // In milliseconds: until it is in the purse, and the server knows.
+    constexpr int landing = static_cast<int>(CurrencyGrants::flightTime * 1000) + 1200;
     return IsEventSceneId(map) && EventLeaderboardManager::Instance().CountDown() <= landing;
 }
 
