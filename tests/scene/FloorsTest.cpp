@@ -286,7 +286,9 @@ TEST_F(FloorsTest, TheElevatorTurnsAtTheTop)
             Frames(1, 0.05f);
             highest = std::max(highest, car.Position().y);
         }
-        EXPECT_NEAR(highest, 410 * top, 3);
+        const float floor = car.Parent()->ToLocal(Floor(top).WorldPosition()).y;
+        EXPECT_NEAR(highest, floor, 3);
+        EXPECT_NEAR(building->FindDeep("Storeys")->Child(top).Position().y, floor, 1) << "its number in the shaft";
         EXPECT_NEAR(car.Position().y, 0, 3);
     }
 }
