@@ -8,6 +8,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "engine/core/Log.h"
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/motion/Figure.h"
@@ -203,8 +204,11 @@ class GuideView final : public Window
         _Mask->SetDim(!step->NoNeedMask);
         _Mask->onTap = [this]
         {
-            if (engine::Since(since) >= speechTime)
-                GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideIntroduce);
+            if (engine::Since(since) < speechTime)
+                return;
+            if (!target && !step->MaskTargetObjName.empty())
+                engine::LogError("a tutorial speaks of {}, which isn't there", step->MaskTargetObjName);
+            GuideEventListener::Instance().SendTrigger(GuideTrigger::OnClickGuideIntroduce);
         };
     }
 

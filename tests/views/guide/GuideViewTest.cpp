@@ -311,7 +311,7 @@ TEST_F(GuideViewTest, AQuietHintLeadsOnIntoTheWindowThatOpens)
     Reload();
     Target target;
     Add(target, "Way", {200, 100});
-    GuideManager::Instance().Init({{.Group = GuideGroup::LuckySpinOpen,
+    GuideManager::Instance().Init({{.Group = GuideGroup::IncomePropOpen,
                                     .Start = GuideTrigger::ClickSpinGuideBtn,
                                     .OverWindow = true,
                                     .Reactions = {{GuideTrigger::OnClickGuideIntroduce, {}, GuideMove::Finish}}}});
