@@ -1,11 +1,11 @@
 #include "views/common/PageUtil.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/widgets/ScrollView.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowDepth.h"
 #include "ui/windows/WindowID.h"
 
 namespace game::PageUtil
@@ -14,18 +14,17 @@ namespace game::PageUtil
 namespace
 {
 
-using enum WindowID;
-
-constexpr std::array pages{ShopView,       MapView,    EventView,   EventPreparationView,
-                           CollectionView, MascotView, KitchenView, SpinView};
+bool IsPage(WindowID window)
+{
+    const auto* shown = WindowControlUtil::GetWindowObject(window);
+    return shown && shown->Get<engine::Panel>()->SortingOrder() == WindowDepth::Page;
+}
 
 } // namespace
 
 bool AnyOpen()
 {
-    return std::ranges::any_of(
-        pages, [](WindowID page)
-        { return page == KitchenView ? KitchenViewUtil::KitchenShown() : WindowControlUtil::HasShowWindow(page); });
+    return KitchenViewUtil::KitchenShown() || std::ranges::any_of(WindowControlUtil::CurrentShownWindowList(), IsPage);
 }
 
 void ShowBuilding()
@@ -36,7 +35,8 @@ void ShowBuilding()
 
 void Uncover(WindowID page)
 {
-    if (std::ranges::find(pages, page) == pages.end())
+    using enum WindowID;
+    if (page != KitchenView && !IsPage(page))
         return;
     // The event's page leads to its preparation and back.
     WindowControlUtil::CloseOthers({page, page == EventView ? EventPreparationView : page});

@@ -7,6 +7,7 @@
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/Window.h"
 #include "ui/windows/WindowControlUtil.h"
+#include "ui/windows/WindowDepth.h"
 #include "ui/windows/WindowID.h"
 #include "views/common/PageUtil.h"
 
@@ -40,7 +41,8 @@ protected:
         folder.Write("Prefabs/UIRoot.xml", "<node name=\"UI Root\"><UICenterMasterManager/></node>");
         for (const auto page : windows)
             folder.Write(fmt::format("Prefabs/View/{}.xml", engine::NameOf(page)),
-                         R"(<node><Panel/><TestPage _WindowType="Normal"/></node>)");
+                         fmt::format(R"(<node><Panel sorting-order="{}"/><TestPage _WindowType="Normal"/></node>)",
+                                     page == RankView ? WindowDepth::Info : WindowDepth::Page));
         engine::Templates::Instance().Instantiate("Prefabs/UIRoot", world.Root());
         sections.clear();
     }
