@@ -25,6 +25,7 @@ public:
     bool CanEnterGroup() const;
     bool GroupIsStart() const { return StateOf(0).IsShowing; }
     bool GroupStepIsExit(std::size_t step) const { return step >= config.size() || StateOf(step).IsExit; }
+    bool GroupStepIsExit(std::string_view step) const { return states.at(std::string(step)).IsExit; }
 
     void EnterBlock();
     void ReceiveTrigger(GuideTrigger trigger);

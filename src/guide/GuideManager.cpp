@@ -1,8 +1,5 @@
 #include "guide/GuideManager.h"
 
-#include <array>
-#include <optional>
-
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "foundation/saves/CommonDataHandle.h"
@@ -24,13 +21,18 @@ constexpr auto lastOldGroup = GuideGroup::OpenBoxGuide; // older versions taught
 struct Link
 {
     GuideGroup group;
-    std::optional<std::size_t> decisiveStep{};
+    std::string_view decisiveStep{};
 };
-constexpr std::array chain{Link{GuideGroup::CustomerAction},   Link{GuideGroup::BusinessUpgrade},
-                           Link{GuideGroup::GetTaskReward, 1}, Link{GuideGroup::KitchenFood, 3},
-                           Link{GuideGroup::Unlockbusiness},   Link{GuideGroup::BusinessUpgrade2},
-                           Link{GuideGroup::SpeedUpOpen, 2},   Link{GuideGroup::OpenBoxGuide, 2},
-                           Link{GuideGroup::DirectorGuide, 4}, Link{GuideGroup::EventOpen}};
+constexpr Link chain[] = {{GuideGroup::CustomerAction},
+                          {GuideGroup::BusinessUpgrade},
+                          {GuideGroup::GetTaskReward, "Click_1"},
+                          {GuideGroup::KitchenFood, "Drag_1"},
+                          {GuideGroup::Unlockbusiness},
+                          {GuideGroup::BusinessUpgrade2},
+                          {GuideGroup::SpeedUpOpen, "Click_2"},
+                          {GuideGroup::OpenBoxGuide, "Click_2"},
+                          {GuideGroup::DirectorGuide, "Introduce_1"},
+                          {GuideGroup::EventOpen}};
 
 void MigrateGuideVersion()
 {
@@ -87,7 +89,7 @@ void GuideManager::CheckGuide(bool finishPassed)
         if (!guide || guide->IsFinished() || guide->HasGivenUp())
             continue;
         const bool isKnown = guide->About().IsKnown && guide->About().IsKnown();
-        const bool isPassed = decisiveStep && guide->GroupStepIsExit(*decisiveStep);
+        const bool isPassed = !decisiveStep.empty() && guide->GroupStepIsExit(decisiveStep);
         if (isKnown || (isPassed && finishPassed))
         {
             guide->FinishedGroup();
