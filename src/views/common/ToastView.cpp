@@ -16,8 +16,7 @@ namespace game
 namespace
 {
 
-constexpr float showTime = 2; // enough for a line
-constexpr float goTime = 0.2f;
+constexpr float showTime = 1.8f; // enough for a line
 
 // What a message is about.
 constexpr std::pair<std::string_view, std::string_view> pictures[] = {
@@ -54,10 +53,9 @@ class ToastView final : public Window
 
     engine::Routine CloseToast() const
     {
-        co_await engine::Seconds{showTime - goTime};
+        co_await engine::Seconds{showTime};
         _Motion->Play("go");
-        co_await engine::Seconds{goTime};
-        Close();
+        _Motion->OnFinish([this] { Close(); });
     }
 };
 COMPONENT(ToastView)

@@ -72,7 +72,7 @@ class SpinView final : public Window
         ShowWheel();
         RefreshCostColor();
         StartRoutine(SwitchLamps());
-        On(MessageName::SpinStateChange, [this] { StartRoutine(TurnOver()); });
+        On(MessageName::SpinStateChange, [this] { TurnOver(); });
         On(MessageName::DiamondChange, [this] { RefreshCostColor(); });
         engine::Need<engine::TouchLock>(*_Lucky).CloseWhile([] { return !CanTurn(true); });
         engine::Need<engine::TouchLock>(*_SpinBtn).CloseWhile([] { return !CanTurn(false); });
@@ -123,13 +123,15 @@ class SpinView final : public Window
         }
     }
 
-    engine::Routine TurnOver() const
+    void TurnOver() const
     {
         _Motion->Play("turn away");
-        while (_Motion->IsPlaying())
-            co_await engine::NextFrame{};
-        ShowWheel();
-        _Motion->Play("turn back");
+        _Motion->OnFinish(
+            [this]
+            {
+                ShowWheel();
+                _Motion->Play("turn back");
+            });
     }
 
     void RefreshCostColor() const
