@@ -91,6 +91,11 @@ const std::string& Word(const std::vector<std::string>& words, std::size_t place
     return words[place];
 }
 
+void SetClock(const std::string& seconds)
+{
+    World::Instance().Time().DriveUtc(std::llround(Number(seconds) * 1000));
+}
+
 std::string OneLine(std::string_view text)
 {
     std::string line;
@@ -175,54 +180,42 @@ std::optional<std::string> ReadLine()
 
 int Drive::Main(int argc, char** argv, const std::function<void()>& start)
 {
-    const std::vector<std::string> words(argv + 1, argv + argc);
-    Options options;
-    std::optional<double> clock;
-    bool isUnderstood = true;
-    for (std::size_t i = 0; i < words.size(); ++i)
-    {
-        if (words[i] == "--save" && i + 1 < words.size())
-            options.save = words[++i];
-        else if (words[i] == "--pictures" && i + 1 < words.size())
-            options.pictures = words[++i];
-        else if (words[i] == "--clock" && i + 1 < words.size())
-        {
-            clock = ParseNumber<double>(words[++i]);
-            isUnderstood = isUnderstood && clock;
-        }
-        else if (words[i] == "--failed")
-            options.failed = true;
-        else
-            isUnderstood = false;
-    }
-    if (options.save.empty() || !isUnderstood)
+    const Words words(argv + 1, argv + argc);
+    if (words == Words{"--help"})
     {
         fmt::print("{}\nFigures:\n{}", help, NamedValues::Describe());
-        return words == std::vector<std::string>{"--help"} ? EXIT_SUCCESS : EXIT_FAILURE;
+        return EXIT_SUCCESS;
     }
-
     try
     {
+        Options options;
+        auto& time = World::Instance().Time();
+        time.DriveUtc(time.UtcMilliseconds()); // unless another time is given
+        for (std::size_t i = 0; i < words.size(); ++i)
+        {
+            if (words[i] == "--save")
+                options.save = Word(words, ++i);
+            else if (words[i] == "--pictures")
+                options.pictures = Word(words, ++i);
+            else if (words[i] == "--clock")
+                SetClock(Word(words, ++i));
+            else if (words[i] == "--failed")
+                options.failed = true;
+            else
+                throw std::invalid_argument(fmt::format("'{}' is no option; see --help", words[i]));
+        }
+        if (options.save.empty())
+            throw std::invalid_argument("--save FOLDER is missing; see --help");
         if (!options.pictures.empty())
             std::filesystem::create_directories(options.pictures);
         Store::Instance().OpenAlone(options.save);
-    }
-    catch (const std::exception& fault)
-    {
-        fmt::print("error the saved game cannot be used: {}\n", OneLine(fault.what()));
-        return EXIT_FAILURE;
-    }
-    auto& time = World::Instance().Time();
-    time.DriveUtc(clock ? std::llround(*clock * 1000) : time.UtcMilliseconds());
-    try
-    {
         Drive drive(std::move(options), start);
         drive.ObeyAll();
         return drive.options.failed ? EXIT_FAILURE : EXIT_SUCCESS;
     }
     catch (const std::exception& fault)
     {
-        fmt::print("error the game cannot go on: {}\n", OneLine(fault.what()));
+        fmt::print("error {}\n", OneLine(fault.what()));
         return EXIT_FAILURE;
     }
 }
@@ -520,7 +513,7 @@ std::string Drive::Pause(const Words& words)
 
 std::string Drive::Clock(const Words& words)
 {
-    World::Instance().Time().DriveUtc(std::llround(Number(Word(words, 1)) * 1000));
+    SetClock(Word(words, 1));
     return {};
 }
 

@@ -75,7 +75,7 @@ void Store::OpenAlone(const std::filesystem::path& where)
     if (claim >= 0 && flock(claim, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
     {
         close(claim);
-        throw std::runtime_error("another game is being played with it");
+        throw std::runtime_error("another game is being played with " + where.string());
     }
     Open(where);
 }
