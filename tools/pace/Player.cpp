@@ -13,6 +13,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/building/GameStateManager.h"
 #include "game/events/EventDataManager.h"
+#include "game/guide/WeakGuideManager.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/maps/ConnectGame.h"
 #include "game/maps/MapWork.h"
@@ -41,7 +42,6 @@ constexpr int lateFood = 16;              // from there on a bought one costs ho
 
 // Who follows the glove holds the button for a moment. It comes back after a while without a touch.
 constexpr double holdSeconds = 3;
-constexpr double gloveSeconds = 15;
 constexpr int levelsOfAHold = 28;
 
 // A long first visit lasts until this floor is open, but not for ever.
@@ -221,7 +221,7 @@ void Player::FollowGlove()
     auto shown = played < gloveComes ? std::nullopt : habits.choose();
     if (!shown || !shown->step.CurrencyEnough())
         return;
-    gloveComes = played + holdSeconds + gloveSeconds;
+    gloveComes = played + holdSeconds + WeakGuideManager::GetCheckSeconds();
     const auto& place = Managers().Place(shown->place);
     for (int levels = 0; levels < levelsOfAHold && shown && shown->step.CurrencyEnough(); ++levels)
     {
