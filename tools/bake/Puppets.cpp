@@ -23,21 +23,6 @@ std::string SpriteOf(const std::string& path, const std::string& part)
     return path.substr(path.find('/') + 1) + "/" + part;
 }
 
-Json ReadClips(const fs::path& file)
-{
-    if (!fs::exists(file))
-        return Json::object();
-    const auto text = ReadText(file);
-    try
-    {
-        return Json::parse(text);
-    }
-    catch (const Json::parse_error& problem)
-    {
-        throw Fault(file, LineAt(text, problem.byte), problem.what());
-    }
-}
-
 // Beside the drawing. "Box_1" and "Box_2" move alike when there is one for "Box".
 fs::path ClipsOf(const fs::path& figure)
 {
@@ -72,7 +57,7 @@ Json RigOf(const Drawing& drawing, const fs::path& clips)
         rig["bones"].push_back({{"name", joint.name}, {"parent", joint.parent}, {"pivot", {joint.x, joint.y}}});
     for (const auto& joint : drawing.Joints())
         rig["slots"].push_back({{"bone", joint.name}, {"part", joint.name}});
-    rig["clips"] = ReadClips(clips);
+    rig["clips"] = fs::exists(clips) ? ReadJson(clips) : Json::object();
     return rig;
 }
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include <fmt/format.h>
+#include <nlohmann/json.hpp>
 
 namespace bake
 {
@@ -23,6 +24,19 @@ std::string ReadText(const fs::path& file)
     std::ostringstream text;
     text << stream.rdbuf();
     return std::move(text).str();
+}
+
+nlohmann::ordered_json ReadJson(const fs::path& file)
+{
+    const auto text = ReadText(file);
+    try
+    {
+        return nlohmann::ordered_json::parse(text, nullptr, true, true);
+    }
+    catch (const nlohmann::ordered_json::parse_error& problem)
+    {
+        throw Fault(file, LineAt(text, problem.byte), problem.what());
+    }
 }
 
 std::string StampOf(const fs::path& file)

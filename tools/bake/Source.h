@@ -7,6 +7,8 @@
 #include <string>
 #include <string_view>
 
+#include <nlohmann/json_fwd.hpp>
+
 namespace bake
 {
 
@@ -19,6 +21,7 @@ public:
 };
 
 std::string ReadText(const fs::path& file);
+nlohmann::ordered_json ReadJson(const fs::path& file); // comments are welcome
 
 // A line that is another one as soon as the file has changed.
 std::string StampOf(const fs::path& file);

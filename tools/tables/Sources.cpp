@@ -1,7 +1,5 @@
 #include "Sources.h"
 
-#include <stdexcept>
-
 #include <fmt/format.h>
 
 #include "bake/Source.h"
@@ -30,20 +28,7 @@ void RemoveFormer(const fs::path& output)
 
 } // namespace
 
-nlohmann::ordered_json ReadBalance(const fs::path& sources)
-{
-    const auto text = bake::ReadText(sources / "balance.json");
-    try
-    {
-        return nlohmann::ordered_json::parse(text, nullptr, true, true); // comments are welcome
-    }
-    catch (const std::exception& error)
-    {
-        throw std::runtime_error(fmt::format("balance.json: {}", error.what()));
-    }
-}
-
-TableSet MakeTables(const fs::path& sources, const nlohmann::ordered_json& balance)
+TableSet MakeTables(const fs::path& sources)
 {
     TableSet all;
     for (const auto& entry : fs::recursive_directory_iterator(sources))
@@ -59,7 +44,7 @@ TableSet MakeTables(const fs::path& sources, const nlohmann::ordered_json& balan
             if (folder == "Event" && map.IsFestival())
                 all[fmt::format("{}/{}", map.Number(), name)] = table;
     }
-    Generate(balance, all);
+    Generate(bake::ReadJson(sources / "balance.json"), all);
     return all;
 }
 

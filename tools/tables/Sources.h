@@ -3,17 +3,13 @@
 
 #include <filesystem>
 
-#include <nlohmann/json.hpp>
-
 #include "Table.h"
 
 namespace tables
 {
 
-nlohmann::ordered_json ReadBalance(const std::filesystem::path& sources);
-
 // All tables of the game, small ones and generated ones, unchecked.
-TableSet MakeTables(const std::filesystem::path& sources, const nlohmann::ordered_json& balance);
+TableSet MakeTables(const std::filesystem::path& sources);
 
 // Below `output`, once for saves from before there were test groups and once for every group: the game never looks
 // into another group's tables.

@@ -18,7 +18,7 @@ try
         fmt::print(stderr, "tables SOURCES OUTPUT\n");
         return 2;
     }
-    const auto all = tables::MakeTables(argv[1], tables::ReadBalance(argv[1]));
+    const auto all = tables::MakeTables(argv[1]);
     const auto problems = tables::Check(all);
     for (const auto& problem : problems)
         fmt::print(stderr, "{}\n", problem);

@@ -15,7 +15,7 @@ const std::filesystem::path sources = TABLE_SOURCES;
 
 const TableSet& Shipped()
 {
-    static const auto all = MakeTables(sources, ReadBalance(sources));
+    static const auto all = MakeTables(sources);
     return all;
 }
 
