@@ -25,27 +25,19 @@ constexpr auto atlasName = "People", storyAtlas = "Story";
 // All drawings of people share this view box: the figure of 120 x 168 units and room for hats and props.
 constexpr Box canvas{-30, -40, 180, 208};
 
-// The parts of a body as they lie on each other in a still picture; a rig has the same.
-constexpr Limb body[] = {{"hand", -17, true},
-                         {"lower-arm", -17, true},
-                         {"upper-arm", -17, true},
-                         {"foot", -12, true},
-                         {"shin", -12, true},
-                         {"thigh", -12, true},
-                         {"foot"},
-                         {"shin"},
-                         {"thigh"},
-                         {"back"},
-                         {"torso"},
-                         {"hair-back"},
-                         {"head"},
-                         {"eyes"},
-                         {"glasses"},
-                         {"hair"},
-                         {"hand"},
-                         {"prop"},
-                         {"lower-arm"},
-                         {"upper-arm"}};
+// The parts of a body as they lie on each other; the far ones are tinted. The rig of all people says it, and a still
+// picture keeps to that.
+std::vector<Limb> ReadBody(const fs::path& file)
+{
+    const auto rig = ReadJson(file);
+    std::map<std::string, double> offsets; // of bones, together with all above them
+    for (const auto& bone : rig.at("bones"))
+        offsets[bone.at("name")] = offsets[bone.value("parent", "")] + bone.value("offset", std::vector{0.0, 0.0})[0];
+    std::vector<Limb> limbs;
+    for (const auto& slot : rig.at("slots"))
+        limbs.push_back({slot.at("part"), offsets[slot.at("bone")], slot.contains("tint")});
+    return limbs;
+}
 
 const std::map<std::string, std::vector<Role>, std::less<>> roles = {
     {"customer", {{"", "customer", "eats"}, {"Out/", "customer-out", "eats"}, {"Eat/", "customer-eat", "prop"}}},
@@ -70,12 +62,10 @@ constexpr Portrait stills[] = {
 };
 
 // Who keeps still and holds nothing has hair and beard over the arms.
-std::vector<Limb> Bust()
+std::vector<Limb> Bust(std::vector<Limb> limbs)
 {
-    std::vector limbs(std::begin(body), std::end(body));
-    std::erase_if(limbs, [](const Limb& limb) { return std::string_view(limb.part) == "prop"; });
-    const auto after = [&](std::string_view part)
-    { return std::ranges::find(limbs, part, [](const Limb& limb) { return std::string_view(limb.part); }) + 1; };
+    std::erase_if(limbs, [](const Limb& limb) { return limb.part == "prop"; });
+    const auto after = [&](std::string_view part) { return std::ranges::find(limbs, part, &Limb::part) + 1; };
     std::rotate(after("torso"), after("hair"), limbs.end());
     return limbs;
 }
@@ -117,6 +107,7 @@ People::People(const Library& library, Studio& studio, const std::vector<Theme>&
     const auto file = library.Root() / "Figures/people.tsv";
     if (!fs::exists(file))
         return;
+    body = ReadBody(library.Root() / "Figures/rigs/person.json");
     const Table table(file, {"figure", "theme", "role", "scale"});
     for (const auto& theme : themes)
     {
@@ -174,8 +165,8 @@ void People::Add(const std::string& theme, const std::string& path, const Role& 
         if (std::string_view(portrait.rig) != role.rig)
             continue;
         std::vector<Layer> layers;
-        for (const auto& limb : portrait.bust ? Bust() : std::vector(std::begin(body), std::end(body)))
-            if (!portrait.round || std::string_view(limb.part) != "back")
+        for (const auto& limb : portrait.bust ? Bust(body) : body)
+            if (!portrait.round || limb.part != "back")
                 std::ranges::copy(person.Part(limb), std::back_inserter(layers));
         const auto density = library.Settings(portrait.atlas, portrait.prefix + name).pixelsPerUnit;
         const auto enlarged = density * portrait.width / portrait.frame.width;

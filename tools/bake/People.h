@@ -46,6 +46,7 @@ private:
 
     const Library& library;
     Studio& studio;
+    std::vector<Limb> body; // back to front
     std::vector<Figure> figures;
     std::map<std::string, std::vector<Sprite>> portraits; // by theme
 };

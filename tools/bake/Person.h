@@ -31,7 +31,7 @@ private:
 // A part of the body; the far limbs are the near ones once more.
 struct Limb
 {
-    const char* part;
+    std::string part;
     double offset = 0;
     bool far = false;
 };

@@ -36,6 +36,8 @@ struct Source : Folder
         Write("in/themes/2.css", "");
         Write("in/Atlas/atlases.tsv", "atlas\tpages\tpixels per unit\nKit\tkit\t1\nSmall\tkit\t0.5\n");
         Write("in/Atlas/1/Kit/box.svg", Drawing(Box));
+        Write("in/Figures/rigs/person.json", R"({"bones": [{"name": "body"}],
+            "slots": [{"bone": "body", "part": "torso"}, {"bone": "body", "part": "head"}]})");
         Write("in/Font/fonts.tsv", "font\tfamily\tstyle\tcommon characters\n");
         Write("in/Texts/All.tsv", Languages);
     }
