@@ -20,7 +20,7 @@ struct NamedColor
     std::uint32_t rgb;
 };
 
-// Pine is darker than in the drawings: on paper even small figures in it must be read with ease.
+// As in content/themes/palette.tsv. Only pine is darker: on paper even small figures in it must be read with ease.
 constexpr std::array palette{
     NamedColor{"ink", 0x4A2140},    NamedColor{"plum", 0x84506F},   NamedColor{"lilac", 0xA295B0},
     NamedColor{"mist", 0xE6DFEA},   NamedColor{"white", 0xFFFFFF},  NamedColor{"cream", 0xFFF4DC},
