@@ -142,12 +142,11 @@ std::vector<LeaderboardInfo> InEvent(SceneId map, int number, double days)
     // They look in when it begins, and then five times a day, each at hours of his own.
     constexpr double firstVisit = 0.05; // days
     constexpr int visits = 5;
-    constexpr double lastVisit = 2.6; // so whoever sleeps through the end keeps his place
     // Their staff gets better from event to event, as the player's does.
     constexpr int trained = 60;
     const double staff = 1 + 0.1 * std::min(number, trained) / trained;
     constexpr double distance = 0.65; // the higher, the further the slow ones lie behind
-    const double now = std::min(days, lastVisit);
+    const double now = std::min(days, GetSettings().event.back().first); // who sleeps through the end keeps his place
     return Rows(map, CurrencyType::Cash, number,
                 [&](std::size_t rival, double slower)
                 {
