@@ -22,7 +22,7 @@ struct EventBusinessSaveModel
 class EventBusinessManager
 {
 public:
-    static constexpr int maxBi = 10;
+    static constexpr int maxBi = TownOf(SceneId::Event1).Floors; // all event maps have as many
 
     EventBusinessManager();
 
