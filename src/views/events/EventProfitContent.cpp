@@ -29,8 +29,7 @@ class EventProfitItem final : public engine::Component
 {
     engine::Ref<engine::Label> _NumLabel, _ProfitLabel;
     engine::Ref<engine::Sprite> _GoldIcon;
-    float _BarWidth = 0;
-    FIELDS(_NumLabel, _ProfitLabel, _GoldIcon, _BarWidth)
+    FIELDS(_NumLabel, _ProfitLabel, _GoldIcon)
 
     bool isReached = false;
 
@@ -42,7 +41,8 @@ public:
         _NumLabel->SetText(std::to_string(tier.Num));
         _NumLabel->SetColor(numberColors.at(look));
         _ProfitLabel->SetText(fmt::format("+{:.0f}%", tier.Profit * 100));
-        Host().SetPosition(_BarWidth * (static_cast<float>(tier.Num) / places - 0.5f), 0);
+        const float barWidth = Host().Parent()->Get<engine::Widget>()->Width();
+        Host().SetPosition(barWidth * (static_cast<float>(tier.Num) / places - 0.5f), 0);
     }
 
     void SetReached(bool on)
