@@ -26,7 +26,7 @@ namespace
 {
 
 constexpr float homeTime = 0.2f; // seconds
-constexpr float hopTime = 0.3f;
+constexpr float hopTime = 0.3f;  // this and the next two as in the clips of the template
 constexpr float mergeTime = 0.12f;
 constexpr float joinTime = 0.25f;
 
