@@ -53,6 +53,11 @@ bool GuideBase::CanEnterGroup() const
     return !IsFinished() && !hasGivenUp && (!tutorial.CanEnter || tutorial.CanEnter());
 }
 
+bool GuideBase::IsPassed() const
+{
+    return !tutorial.DecisiveStep.empty() && states.at(std::string(tutorial.DecisiveStep)).IsExit;
+}
+
 void GuideBase::EnterBlock()
 {
     Call(tutorial.Enter);

@@ -23,9 +23,10 @@ public:
     bool IsFinished() const { return isFinished; }
     bool HasGivenUp() const { return hasGivenUp; }
     bool CanEnterGroup() const;
+    bool IsKnown() const { return tutorial.IsKnown && tutorial.IsKnown(); }
+    bool IsPassed() const; // its decisive step is done
     bool GroupIsStart() const { return StateOf(0).IsShowing; }
     bool GroupStepIsExit(std::size_t step) const { return step >= config.size() || StateOf(step).IsExit; }
-    bool GroupStepIsExit(std::string_view step) const { return states.at(std::string(step)).IsExit; }
 
     void EnterBlock();
     void ReceiveTrigger(GuideTrigger trigger);

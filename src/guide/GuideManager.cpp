@@ -17,23 +17,6 @@ constexpr std::string_view guideVersion = "1.0.0";
 constexpr float openingTime = 1.5f;                     // in which a new floor is admired
 constexpr auto lastOldGroup = GuideGroup::OpenBoxGuide; // older versions taught what comes up to here
 
-// The tutorials of the first hour, in their order. Behind the given step the player knows what matters.
-struct Link
-{
-    GuideGroup group;
-    std::string_view decisiveStep{};
-};
-constexpr Link chain[] = {{GuideGroup::CustomerAction},
-                          {GuideGroup::BusinessUpgrade},
-                          {GuideGroup::GetTaskReward, "Click_1"},
-                          {GuideGroup::KitchenFood, "Drag_1"},
-                          {GuideGroup::Unlockbusiness},
-                          {GuideGroup::BusinessUpgrade2},
-                          {GuideGroup::SpeedUpOpen, "Click_2"},
-                          {GuideGroup::OpenBoxGuide, "Click_2"},
-                          {GuideGroup::DirectorGuide, "Introduce_1"},
-                          {GuideGroup::EventOpen}};
-
 void MigrateGuideVersion()
 {
     auto& version = CommonDataHandle::Instance().GuideVersion;
@@ -83,21 +66,16 @@ void GuideManager::CheckGuide(bool finishPassed)
     }
     if (IsGuiding())
         return;
-    for (const auto& [group, decisiveStep] : chain)
+    for (const auto& guide : pendingGuides)
     {
-        auto* guide = Find(group);
-        if (!guide || guide->IsFinished() || guide->HasGivenUp())
+        if (!guide->About().IsOfFirstHour || guide->IsFinished() || guide->HasGivenUp())
             continue;
-        const bool isKnown = guide->About().IsKnown && guide->About().IsKnown();
-        const bool isPassed = !decisiveStep.empty() && guide->GroupStepIsExit(decisiveStep);
-        if (isKnown || (isPassed && finishPassed))
-        {
+        if (guide->IsKnown() || (guide->IsPassed() && finishPassed))
             guide->FinishedGroup();
-            continue;
-        }
-        if (!isPassed)
-            Start(*guide);
-        return;
+        else if (guide->IsPassed())
+            return;
+        else
+            return Start(*guide);
     }
 }
 

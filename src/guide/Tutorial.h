@@ -36,11 +36,12 @@ struct Tutorial
 {
     GuideGroup Group;
     GuideTrigger Start;
-    bool Resumes = true;      // after a restart it goes on where it stood
-    bool IsWelcome = false;   // to a town: it comes before all others
-    bool OverWindow = false;  // it introduces the window that has just opened; others wait until none is open
-    WindowID Page{};          // on which it can begin as well, when nothing else is open
-    std::string_view Event{}; // at each beginning, for the statistics
+    bool Resumes = true;        // after a restart it goes on where it stood
+    bool IsWelcome = false;     // to a town: it comes before all others
+    bool IsOfFirstHour = false; // such ones follow each other by themselves, in their order
+    bool OverWindow = false;    // it introduces the window that has just opened; others wait until none is open
+    WindowID Page{};            // on which it can begin as well, when nothing else is open
+    std::string_view Event{};   // at each beginning, for the statistics
     std::function<bool()> CanEnter{};
     std::function<void()> Enter{}; // at each beginning; what the next step asks for is paid here
     std::vector<GuideReaction> Reactions{};
@@ -52,6 +53,7 @@ struct Tutorial
         std::function<bool()> IsMet;
     };
     std::vector<Need> Needs{};
+    std::string_view DecisiveStep{}; // behind it the player knows what matters
     std::function<bool()> IsKnown{}; // the player has done it all without being told
 };
 

@@ -145,7 +145,8 @@ Tutorial GetTaskReward()
                            .Step = {},
                            .Move = Finish,
                            .Event = "click_get_task_reward",
-                           .After = Send(KitchenFoodBegin)}}};
+                           .After = Send(KitchenFoodBegin)}},
+            .DecisiveStep = "Click_1"};
 }
 
 // It needs two equal foods, whatever the player has done with those that were there.
@@ -181,7 +182,8 @@ Tutorial KitchenFood()
                            .Move = Finish,
                            .Event = "click_close_kitchen",
                            .After = Send(ToUnlockBusiness)}},
-            .Needs = {{"Click_1", KitchenViewUtil::KitchenShown}, {"Click_2", canMerge}}};
+            .Needs = {{"Click_1", KitchenViewUtil::KitchenShown}, {"Click_2", canMerge}},
+            .DecisiveStep = "Drag_1"};
 }
 
 Tutorial UnlockBusinessGuide()
@@ -241,7 +243,8 @@ Tutorial SpeedUpOpen()
                            .Move = Next,
                            .Before = [] { Managers().SpeedUpManager().AddSpeedUpTime(false); },
                            .After = [] { MessageManager::Instance().SendMessage(MessageName::SpeedUpGuideEnd); }},
-                          {ClickSpeedUpCloseBtn, "Click_3", Finish}}};
+                          {ClickSpeedUpCloseBtn, "Click_3", Finish}},
+            .DecisiveStep = "Click_2"};
 }
 
 Tutorial OpenBoxGuide()
@@ -265,6 +268,7 @@ Tutorial OpenBoxGuide()
                            .Event = "click_get_manager_box",
                            .Before = ShopBoxRewardUtil::GetShopBoxGuideReward},
                           {CloseOpenBoxView, {}, Next, "click_open_manager_box"}},
+            .DecisiveStep = "Click_2",
             .IsKnown = [] { return FreeTimesManager::Instance().TodayUseTimes(FreeTimesType::DeBox) > 0; }};
 }
 
@@ -299,6 +303,7 @@ Tutorial DirectorGuide()
                           {ClickUpgradeBtnInCollection, {}, Next, "click_upgrade_manager"},
                           {ClickUpgradeBtnInCoUpgradeView, {}, Next, "upgrade_manager"}},
             .Needs = {{"Click_1", canPromote}},
+            .DecisiveStep = "Introduce_1",
             .IsKnown = [] { return Managers().MainDirector().GetCollectionSaveModel(BusinessType::Bi_1).Level > 1; }};
 }
 
@@ -318,6 +323,17 @@ Tutorial EventOpen()
                           {OnClickGuideIntroduce, "Introduce_2", Next},
                           {ShowEventView, "Click_1", Next},
                           {OnClickGuideIntroduce, "Introduce_3", Finish}}};
+}
+
+// They follow each other in this order.
+std::vector<Tutorial> FirstHour()
+{
+    std::vector tutorials{CustomerAction(),      BusinessUpgrade(),  GetTaskReward(), KitchenFood(),
+                          UnlockBusinessGuide(), BusinessUpgrade2(), SpeedUpOpen(),   OpenBoxGuide(),
+                          DirectorGuide(),       EventOpen()};
+    for (auto& tutorial : tutorials)
+        tutorial.IsOfFirstHour = true;
+    return tutorials;
 }
 
 // The guest wants the food that is taught. After a pause that may be another guest.
@@ -401,16 +417,6 @@ std::vector<Tutorial> AllTutorials()
 {
     using Group = GuideGroup;
     std::vector tutorials{
-        CustomerAction(),
-        BusinessUpgrade(),
-        GetTaskReward(),
-        KitchenFood(),
-        UnlockBusinessGuide(),
-        BusinessUpgrade2(),
-        SpeedUpOpen(),
-        OpenBoxGuide(),
-        DirectorGuide(),
-        EventOpen(),
         OrderGuide(),
         RankOpen(),
         Introduction(Group::RatingSysyemOpen, EnterRatingSystemView, "unlick_actiontask"),
@@ -422,6 +428,7 @@ std::vector<Tutorial> AllTutorials()
         Introduction(Group::RandomBox, EnterRandomBoxView, "unlock_randombox"),
         Introduction(Group::LuckySpinOpen, ClickSpinGuideBtn),
     };
+    std::ranges::move(FirstHour(), std::back_inserter(tutorials));
     std::ranges::transform(welcomes, std::back_inserter(tutorials), Greeting);
     return tutorials;
 }
