@@ -7,6 +7,7 @@
 
 #include "engine/core/World.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Collider.h"
 #include "engine/widgets/InputDriver.h"
 
 namespace engine
@@ -17,13 +18,13 @@ namespace
 
 // Design units.
 constexpr float samePlace = 60; // between two taps that are meant for one
-constexpr float missed = 160;   // by one of several taps, at most: what it has opened lies under the next one
+constexpr float missed = 160;   // by who doesn't aim anew, at most
 
 // Seconds.
 constexpr float tapsOnTime = 0.7f;   // until who taps on and on has seen that something has changed, and stops
 constexpr float longestHabit = 1.5f; // of him who doesn't; then he means it
-constexpr float surprise = 0.25f;    // by what comes by itself: nobody answers sooner
-constexpr float seeingTime = 0.5f;   // until who isn't busy has seen it
+constexpr float answerTime = 0.3f;   // nobody answers sooner to what has come
+constexpr float seeingTime = 0.5f;   // until who isn't busy has seen what has come by itself
 
 // The taps of a double tap follow each other within 0.3 seconds, and are heard up to a frame later.
 float DoubleTapTime()
@@ -63,9 +64,12 @@ bool SlipGuard::Press(Node* node, DrawList&& scene)
     const bool isMeant = node && !ComesTooSoon(start, node);
     isSecond = !isSecond && FollowsTap() && node == last->node.Get();
     if (isMeant)
-        present = {node, start, OtherThumb(start, node), std::move(scene)};
+        present = {node, start, OtherThumb(start, node), std::move(scene), IsHabit(*node)};
     else if (TapsOn() && (WayFromTap(start) <= samePlace || WasBusyAt(start)) && !WasThere(start, node))
+    {
+        last->isHabit = last->isHabit || WhatSlipDoes(node) == Button::Slip::Pays;
         last->wentOn = Now();
+    }
     return isMeant;
 }
 
@@ -85,9 +89,11 @@ bool SlipGuard::ComesTooSoon(Vec2 pixel, const Node* touched)
     if (!TapsOn() || touched == last->node.Get())
         return false;
     const float way = WayFromTap(pixel);
-    if (WhatSlipDoes(touched) == Button::Slip::Pays)
-        return way <= missed || (WasBusyAt(pixel) && !WasThere(pixel, touched));
-    return way <= samePlace && FollowsTap() && !WasThere(pixel, touched);
+    const bool isNew = !WasThere(pixel, touched);
+    if (WhatSlipDoes(touched) != Button::Slip::Pays)
+        return isNew && way <= samePlace && FollowsTap();
+    const bool mayMiss = last->isHabit || Since(last->wentOn) <= answerTime;
+    return (mayMiss && way <= missed) || (isNew && (way <= samePlace || WasBusyAt(pixel)));
 }
 
 bool SlipGuard::IsOneTooMany(const Node& tapped) const
@@ -108,7 +114,7 @@ std::function<bool()> SlipGuard::WhetherSeen() const
     {
         const auto isNear = [this](Vec2 place) { return UnitsBetween(start, place) <= samePlace; };
         if (InputDriver::Instance().IsBusy() &&
-            (lastBusy || Since(came) < surprise || std::ranges::any_of(busyPlaces, isNear)))
+            (lastBusy || Since(came) < answerTime || std::ranges::any_of(busyPlaces, isNear)))
             lastBusy = Now();
         return Since(lastBusy.value_or(came)) >= seeingTime || Since(came) >= longestHabit;
     };
@@ -122,6 +128,16 @@ bool SlipGuard::TapsOn() const
 bool SlipGuard::FollowsTap() const
 {
     return TapsOn() && Since(last->end) <= DoubleTapTime();
+}
+
+bool SlipGuard::IsHabit(const Node& node)
+{
+    constexpr float wide = 800; // nobody aims at what is larger
+    if (!node.Get<Button>())    // a bare wall, which he meets when he misses something
+        return TapsOn() && (WayFromTap(start) <= missed || WasBusyAt(start));
+    const auto area = AreaOf(node);
+    return WhatSlipDoes(&node) == Button::Slip::Pays || (area.Width() > wide && area.Height() > wide) ||
+           (TapsOn() && WayFromTap(start) <= samePlace);
 }
 
 std::optional<Vec2> SlipGuard::OtherThumb(Vec2 pixel, const Node* node) const

@@ -2,12 +2,15 @@
 //
 // Who taps or holds, taps on for a moment; with two thumbs in turn, at both places. So after a tap:
 // - What is new there, such as a window that has opened, is out of reach for a third of a second.
-// - What costs is out of reach until he has paused for 0.7 seconds, or for a second and a half if he doesn't; also
-//   close by, as he may have missed what he taps on, and where his other thumb was busy when the window opened.
+// - What costs and is new there, or where his other thumb was busy, is out of reach until he has paused for 0.7
+//   seconds, or for a second and a half if he doesn't.
+// - What costs close by is so for 0.3 seconds, as nobody answers sooner. After a habit it is so for as long as what is
+//   new, as he may miss. Several taps at one place are a habit, and so is one that any place would have taken, such as
+//   on the cards of a box, or one that pays: what that leads to isn't bought in the same go.
 // - Where the second would do harm, two quick taps on one button count as one. See Button::Slip.
 //
-// What comes by itself is out of reach for half a second. Whoever touches anything in the first half of that, or goes
-// on where he has just been busy, hasn't seen it: he has to pause for half a second first. After a second and a half he
+// What comes by itself is out of reach for half a second. Whoever touches anything in the first 0.3 seconds, or goes on
+// where he has just been busy, hasn't seen it: he has to pause for half a second first. After a second and a half he
 // means it.
 #pragma once
 
@@ -54,15 +57,19 @@ private:
         Vec2 pixel;
         std::optional<Vec2> other; // of who taps with two thumbs in turn: where the other one is
         DrawList scene;
+        bool isHabit = false;
         double end = 0;
         double wentOn = 0; // the latest tap there, also one that was lost, as something else had come
     };
 
     bool TapsOn() const;     // the last tap was a moment ago
     bool FollowsTap() const; // or so shortly that the two may be one double tap
-    std::optional<Vec2> OtherThumb(Vec2 pixel, const Node* node) const; // of who touches this now
-    float WayFromTap(Vec2 pixel) const;                                 // in units, from the last one
-    bool WasThere(Vec2 pixel, const Node* node);                        // at the last tap
+    // Of who touches this node now.
+    bool IsHabit(const Node& node);
+    std::optional<Vec2> OtherThumb(Vec2 pixel, const Node* node) const;
+
+    float WayFromTap(Vec2 pixel) const;          // in units, from the last one
+    bool WasThere(Vec2 pixel, const Node* node); // at the last tap
     bool WasBusyAt(Vec2 pixel); // just before the last tap, with the other thumb and what was still there at that tap
 
     Vec2 start{0, 0};          // of the latest touch

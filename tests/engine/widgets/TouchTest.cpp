@@ -199,10 +199,42 @@ TEST_F(Touch, OneTapTooManyPaysNothing)
     EXPECT_EQ(after(0.1f, {10, 0}, 1), "price ");
     EXPECT_EQ(after(0.1f, {10, 0}, 2), "price price ") << "who goes on means it";
     EXPECT_EQ(after(0.4f, {10, 0}, 1), "price price ");
-    EXPECT_EQ(after(0.4f, {-10, 0}, 1), "free ") << "it lies close by";
-    EXPECT_EQ(after(0.4f, {-10, 0}, 2), "free price ") << "one is enough";
-    EXPECT_EQ(after(0.4f, {-140, 0}, 1), "free ") << "one of several taps may have missed";
-    EXPECT_EQ(after(0.4f, {-160, 0}, 1), "free price ");
+    EXPECT_EQ(after(0.2f, {-10, 0}, 1), "free ") << "nobody answers so soon";
+    EXPECT_EQ(after(0.4f, {-10, 0}, 1), "free price ");
+    for (const auto& [place, tapped] : {std::pair{-140, "free free "}, {-160, "free free price "}})
+    {
+        Frames(10);
+        taps.clear();
+        for (const float x : {place, place, 10})
+        {
+            Tap({x, 0});
+            Frames(8, 0.05f);
+        }
+        EXPECT_EQ(taps, tapped) << "one of several may have missed";
+    }
+    auto& wall = Box(ui, "wall", {0, 0}, {900, 900}, -1);
+    wall.Add<Collider>();
+    EXPECT_EQ(after(0.4f, {10, 60}, 1), "price ") << "who has missed it taps again";
+
+    // What a tap has brought is out of reach at its place, and also close by if that tap has paid.
+    auto& lid = Key(ui, "lid", {100, 0}, {200, 100}, 1);
+    for (const auto slip : {Button::Slip::Harmless, Button::Slip::Pays})
+    {
+        Button::Of(lid).SetClick([&](Node&) { lid.SetActive(false); }, slip);
+        const auto leadsTo = [&](float pause, float x)
+        {
+            lid.SetActive(true);
+            Frames(10);
+            taps.clear();
+            Tap({10, 0});
+            Frames(8, pause / 8);
+            Tap({x, 0});
+            return taps;
+        };
+        EXPECT_EQ(leadsTo(0.6f, 20), "");
+        EXPECT_EQ(leadsTo(0.8f, 20), "price ");
+        EXPECT_EQ(leadsTo(0.4f, 110), slip == Button::Slip::Pays ? "" : "price ");
+    }
 
     // Who taps on through the cards of a box has to pause before he buys the next one.
     auto& card = Key(ui, "card", {0, 0}, {900, 900}, 1);
@@ -213,6 +245,16 @@ TEST_F(Touch, OneTapTooManyPaysNothing)
         const auto bought = after(pause, {10, 0}, 5);
         EXPECT_EQ(std::ranges::count(bought, ' '), paid) << pause;
     }
+
+    Frames(10);
+    taps.clear();
+    card.SetActive(true);
+    for (const float y : {0, 60, 0}) // also when he meets the wall in between
+    {
+        Tap({10, y});
+        Frames(8, 0.05f);
+    }
+    EXPECT_EQ(taps, "");
 
     // So has he who uses two thumbs in turn.
     Frames(10);
@@ -286,6 +328,19 @@ TEST_F(Touch, WhatOneThumbOpensCostsTheOtherNothing)
     shop.SetPosition(180, 0);
     EXPECT_EQ(after(0.3f, 4), "level level ") << "nor when his thumbs are close together";
     shop.SetPosition(-300, 0);
+
+    // Also when he meets the ground beside it first.
+    Box(ui, "ground", {300, 0}, {400, 400}, -1).Add<Collider>();
+    level.SetActive(true);
+    price.SetActive(false);
+    Frames(40);
+    taps.clear();
+    for (const float x : {300, 300, -300, 420, 300})
+    {
+        Tap({x, 0});
+        Frames(8, 0.05f);
+    }
+    EXPECT_EQ(taps, "level level ");
 
     auto& press = PressArea::Of(level);
     for (const bool holds : {true, false})
