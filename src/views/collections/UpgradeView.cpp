@@ -38,7 +38,11 @@ class UpgradeView final : public Window
     {
         const auto& who = DataAs<Collectible>();
         OnClick(_ConfirmBtn, [this] { Close(); });
-        OnPaidClick(_UpgradeBtn, [this] { OnUpgradeClick(); });
+        const auto upgrade = [this] { OnUpgradeClick(); };
+        if (who.IsMascot()) // his cards are good for nothing else
+            OnClick(_UpgradeBtn, upgrade);
+        else
+            OnPaidClick(_UpgradeBtn, upgrade);
         _Effect.Show(who, !who.LevelReachMax());
         _RowObj->SetActive(!who.LevelReachMax());
         _MaxLevelObj->SetActive(who.LevelReachMax());
