@@ -22,6 +22,23 @@ std::set<std::string> Gaps(std::string_view text)
     return gaps;
 }
 
+std::string LineOf(const Table::Row& row, const std::vector<std::string>& headings)
+{
+    std::string line = row["key"];
+    for (const auto& column : headings)
+    {
+        const auto& text = row[column];
+        if (text.empty())
+            row.Complain(fmt::format("\"{}\" has no text under {}", row["key"], column));
+        if (column == "key")
+            continue;
+        if (Gaps(text) != Gaps(row["English"]))
+            row.Complain(fmt::format("\"{}\" has other {{n}} in {} than in English", row["key"], column));
+        line += "\t" + text;
+    }
+    return line;
+}
+
 } // namespace
 
 std::string JoinTexts(const fs::path& content, Output& output)
@@ -42,23 +59,8 @@ std::string JoinTexts(const fs::path& content, Output& output)
         if (table.Columns() != headings)
             throw Fault(file, 1, fmt::format("has other columns than {}", files.front().filename().string()));
         for (const auto& row : table.Rows())
-        {
-            const auto& key = row["key"];
-            std::string line = key;
-            for (const auto& column : headings)
-            {
-                const auto& text = row[column];
-                if (text.empty())
-                    row.Complain(fmt::format("\"{}\" has no text under {}", key, column));
-                if (column == "key")
-                    continue;
-                if (Gaps(text) != Gaps(row["English"]))
-                    row.Complain(fmt::format("\"{}\" has other {{n}} in {} than in English", key, column));
-                line += "\t" + text;
-            }
-            if (!lines.emplace(key, line).second)
-                row.Complain(fmt::format("\"{}\" stands twice", key));
-        }
+            if (!lines.emplace(row["key"], LineOf(row, headings)).second)
+                row.Complain(fmt::format("\"{}\" stands twice", row["key"]));
     }
 
     auto joined = fmt::format("{}\n", fmt::join(headings, "\t"));
