@@ -53,8 +53,11 @@ void WriteTables(const TableSet& all, const fs::path& output)
     RemoveFormer(output);
     bake::Output files(output);
     for (const auto& [place, table] : all)
+    {
+        const auto text = table.Written();
         for (const auto group : groups)
-            files.Write(fs::path(group) / (place + ".csv"), table.Written());
+            files.Write(fs::path(group) / (place + ".csv"), text);
+    }
 }
 
 } // namespace tables
