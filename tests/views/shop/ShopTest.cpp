@@ -73,6 +73,8 @@ TEST_F(ShopTest, ABoxIsFreeBoughtOrWonBefore)
     Tap(Of(DirectorBox, 2, "Diamonds").WorldPosition()); // without any
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(OpenBoxView));
     Give(100);
+    ShopViewUtil::ShowShopView(DirectorBox); // back from the free diamonds
+    Frames(20, 0.05f);
 
     const auto openWith = [&](std::size_t box, std::string_view button)
     {
@@ -161,6 +163,18 @@ TEST_F(ShopTest, WhoTapsOnAPriceThatIsTooDearUsesNoSkipThatHeHas)
         TapAt(price, [this] { Frames(1); });
         EXPECT_EQ(HeldSkipProps::Instance().PropNum("40003"), left) << tenths;
     }
+}
+
+TEST_F(ShopTest, WhatTheAwningHidesIsNotBought)
+{
+    OpenFloors(10);
+    Give(100);
+    Open(ShopView);
+    const auto& price = Of(ShopViewItemType::DirectorBox, 1, "Diamonds");
+    const auto way = Find(ShopView, "Close").WorldPosition() - price.WorldPosition();
+    Find(ShopView, "Goods").Get<engine::ScrollView>()->MoveRelative({0, way.y * engine::Screen::unitsPerWorld, 0});
+    Tap(price.WorldPosition());
+    EXPECT_EQ(Diamonds(), 100);
 }
 
 TEST_F(ShopTest, BoostsAndSkipsAreCelebrated)
