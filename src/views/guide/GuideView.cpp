@@ -212,21 +212,21 @@ class GuideView final : public Window
         };
     }
 
-    // Maple stands at the lower edge, or at the upper one when she would hide what she speaks of.
+    // Maple stands at the lower edge, or at the upper one when she hides less of what she speaks of there.
     void Light()
     {
         if (!target && !step->MaskTargetObjName.empty())
             target = Target::Find(step->MaskTargetObjName);
         const float half = HalfHeight();
-        bool isHidden = false;
+        bool isAbove = false;
         if (target)
         {
             const auto light = PlaceOf(*target) + Vec2{step->MaskOffset, 0};
             _Mask->SetCircle(light, step->MaskRadius, step->MaskIsStatic);
-            isHidden = light.y - step->MaskRadius < speechHeight - half;
+            isAbove = light.y < 0 && light.y - step->MaskRadius < speechHeight - half;
         }
-        _Speech->SetPosition(0, isHidden ? half - speechHeight : -half);
-        _Dialog->delay = isHidden ? 0 : entrance; // nothing to stand on up there
+        _Speech->SetPosition(0, isAbove ? half - speechHeight : -half);
+        _Dialog->delay = isAbove ? 0 : entrance; // nothing to stand on up there
     }
 
     Vec2 PlaceOf(const engine::Node& node) const { return Vec2{Host().ToLocal(engine::MiddleOf(node))}; }

@@ -175,13 +175,14 @@ TEST_F(GuideViewTest, MapleStandsBesideWhatSheSpeaksOf)
     auto& lit = world.Find("UI Root")->AddChild("SpinView").AddChild("Free");
     GuideEventListener::Instance().SendTrigger(tutorial.Start);
     Frames(20);
+    // In the middle of the screen there is no room for all of it.
     const float radius = GetGuideConfig(tutorial.Group).front().MaskRadius;
-    for (const float place : {-700.0f, 600.0f})
+    for (const auto& [place, seen] : {std::pair(-700.0f, radius), {600.0f, radius}, {120.0f, 200.0f}})
     {
         lit.SetPosition(0, place);
         Frames(2);
         const float feet = Find(WindowID::GuideView, "Speech").Position().y;
-        EXPECT_TRUE(feet > place + radius || feet + 850 < place - radius) << feet;
+        EXPECT_TRUE(feet > place + seen || feet + 850 < place - seen) << feet;
     }
 }
 
