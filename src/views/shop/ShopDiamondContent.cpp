@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Templates.h"
+#include "engine/motion/Tween.h"
 #include "engine/widgets/Label.h"
 #include "foundation/time/TimeManager.h"
 #include "foundation/time/TimeUtil.h"
@@ -13,6 +14,7 @@
 #include "ui/Item.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
+#include "ui/windows/ShopViewUtil.h"
 
 namespace game
 {
@@ -44,8 +46,16 @@ class ShopDiamondContent final : public Item
     {
         Refresh();
         On({MessageName::FreeDiamondFrequencyChange, MessageName::LanguageChange}, [this] { Refresh(); });
+        On(MessageName::ShopStateChange, [this](ShopViewItemType asked) { Answer(asked); });
         tick.emplace([this] { Refresh(); });
         OnClick(_AdBtn, OnClickItem, {}); // the diamonds are heard
+    }
+
+    // Who can't pay is sent here, and may have had it in sight already.
+    void Answer(ShopViewItemType asked) const
+    {
+        if (asked == ShopViewItemType::Diamond)
+            engine::Bump(_AdBtn->ActiveSelf() ? *_AdBtn : *_FreeCountDown, 1.2f);
     }
 
     void Refresh() const

@@ -142,6 +142,7 @@ TEST_F(ShopTest, WhoIsSentToTheDiamondsBuysNothingOnTheWay)
     Open(ShopView);
     TapAt(Of(DirectorBox, 2, "Diamonds").WorldPosition(), [this] { Frames(1); }); // too dear
     const auto button = Of(SkipProp, 1, "Diamonds").WorldPosition();              // something else was there
+    EXPECT_GT(Find(ShopView, "Diamond").FindDeep("Free")->Scale().x, 1) << "the way to them may have been in sight";
     TapAt(button, [this] { Frames(1, 0.1f); });
     EXPECT_EQ(Diamonds(), 50);
     Frames(1, 0.25f);
