@@ -18,6 +18,7 @@ MembershipManager::MembershipManager()
     : model(CommonDataHandle::Instance().DailyEnterModelStr.GetJson<MemberSaveModel>(
           {.DailyEnterTime = TimeManager::CurrentUtcSeconds()}))
 {
+    CommonDataHandle::Instance().DailyEnterModelStr.SetJson(model); // it tells of the first start, not the first gift
     On(MessageName::UnlockAction, [this] { Join(); });
 }
 

@@ -204,6 +204,7 @@ TEST_F(DaysTest, CashCountsByWhatItIsWorthThatDay)
 TEST_F(DaysTest, MembershipComesByItselfAlsoToOlderSaves)
 {
     Start(noon);
+    EXPECT_EQ(saved.DailyEnterModelStr.GetJson<MemberSaveModel>().DailyEnterTime, noon) << "before any gift";
     EXPECT_TRUE(saved.IsVip.Get());
     EXPECT_TRUE(saved.IsUserVipStateUpdated.Get()) << "the server knows";
     saved.IsVip.Set(false);
