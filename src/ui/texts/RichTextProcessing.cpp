@@ -165,10 +165,11 @@ void RichTextProcessing::OnDestroy()
 
 void RichTextProcessing::OnTap()
 {
-    const auto [type, data] = SplitAt(label->LinkAt(engine::InputDriver::Instance().TapPoint()), '/');
-    if (const auto number = engine::ParseNumber<int>(type))
-        MessageManager::Instance().SendMessage(MessageName::ClickHyperLinks, static_cast<HyperlinksType>(*number),
-                                               SplitAt(data, '/').first);
+    const auto target = engine::Split(label->LinkAt(engine::InputDriver::Instance().TapPoint()), '/');
+    const auto type = engine::ParseNumber<int>(target[0]);
+    if (type && target.size() > 1)
+        MessageManager::Instance().SendMessage(MessageName::ClickHyperLinks, static_cast<HyperlinksType>(*type),
+                                               target[1]);
 }
 
 } // namespace game

@@ -120,7 +120,7 @@ TEST_F(RichTextTest, TellsOfTapsOnLinks)
 {
     const Clicks clicks;
     label.SetWidth(60);
-    rich.ShowStr("x *#select=linked words,1,77/8#* *#select=y,7,#* *#select=z,word,1#*", {}, false);
+    rich.ShowStr("x *#select=linked words,1,77/8#* *#select=y,7,#* *#select=z,word,1#* [url=2]u[/url]", {}, false);
     Frames(1);
     ASSERT_GT(label.Layout().Lines().size(), 2u);
     Tap(0);
@@ -130,6 +130,7 @@ TEST_F(RichTextTest, TellsOfTapsOnLinks)
     EXPECT_EQ(clicks.heard, "hero,77 hero,77 ");
     Tap(15);
     Tap(17); // leads nowhere
+    Tap(19); // neither does this one
     EXPECT_EQ(clicks.heard, "hero,77 hero,77 7, ");
 }
 
