@@ -51,7 +51,7 @@ Drawing::Drawing(const fs::path& file, const Palette& palette) : file(file), tex
     scale = root.attribute("data-scale").as_double();
     variants = root.attribute("data-variants").value();
     onlyParts = root.attribute("data-parts");
-    ground = root.attribute("data-ground").value();
+    backdrop = root.attribute("data-backdrop").value();
 
     for (const auto& match : document.select_nodes("//*"))
     {

@@ -2,8 +2,8 @@
 //
 // The root element may say: data-slice="left,top,right,bottom" (edges that a stretched sprite keeps), data-scale
 // (pixels a unit, for large quiet drawings), data-variants (name of the table with the colours in which it is baked),
-// data-ground (for a large picture: name of the one that lies behind it), data-parts="only" (nothing shows it alone: it
-// is such a ground, or sprites name one of its groups).
+// data-backdrop (for a large picture: name of the one that lies behind it), data-parts="only" (nothing shows it alone:
+// it is such a backdrop, or sprites name one of its groups).
 #pragma once
 
 #include <array>
@@ -42,7 +42,7 @@ public:
     double Scale() const { return scale; } // 0 when not given
     const std::string& Variants() const { return variants; }
     bool OnlyParts() const { return onlyParts; }
-    const std::string& Ground() const { return ground; }
+    const std::string& Backdrop() const { return backdrop; }
     const std::set<std::string>& Classes() const { return classes; }
     const std::vector<Joint>& Joints() const { return joints; } // as they lie on each other
     bool Has(const std::string& group) const { return groups.contains(group); }
@@ -58,7 +58,7 @@ private:
     Box viewBox;
     std::array<double, 4> slice{};
     double scale = 0;
-    std::string variants, ground;
+    std::string variants, backdrop;
     bool onlyParts = false;
     std::set<std::string> classes, groups;
     std::vector<Joint> joints;

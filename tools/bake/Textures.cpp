@@ -22,11 +22,11 @@ Textures::Textures(const Library& library, Studio& studio, const std::vector<The
             const auto scale = drawing->Scale() > 0 ? drawing->Scale() : 1;
             const auto layer = [&](const Drawing* shown) { return Layer{shown, theme.colours.For(shown->Classes())}; };
             std::vector<Layer> layers;
-            if (const auto& ground = drawing->Ground(); !ground.empty())
+            if (const auto& backdrop = drawing->Backdrop(); !backdrop.empty())
             {
-                if (!drawings.contains(ground))
-                    drawing->Complain(0, fmt::format("there is no drawing \"{}\"", ground));
-                layers.push_back(layer(drawings.at(ground)));
+                if (!drawings.contains(backdrop))
+                    drawing->Complain(0, fmt::format("there is no drawing \"{}\"", backdrop));
+                layers.push_back(layer(drawings.at(backdrop)));
             }
             layers.push_back(layer(drawing));
             textures.push_back({file, studio.Order({layers, scale, 0, 0, box.width, box.height, true})});

@@ -323,7 +323,7 @@ TEST(Bake, FaultsNameFileAndLine)
         {"Atlas/1/Kit/a.svg", Drawing(""), "a.svg:1: it shows nothing"},
         {"Atlas/1/Kit/names.tsv", "sprite\tdrawing\n\nnew\told\n", "names.tsv:3: there is no drawing \"old\""},
         {"Atlas/1/Kit/names.tsv", "sprite\tdrawing\tscale\nnew\tbox\t1,5\n", "names.tsv:2: a scale is a number"},
-        {"Texture/a.svg", Drawing(Box, "data-ground=\"b\""), "Texture/a.svg:1: there is no drawing \"b\""},
+        {"Texture/a.svg", Drawing(Box, "data-backdrop=\"b\""), "Texture/a.svg:1: there is no drawing \"b\""},
         {"themes/2.css", "\n.wal { fill: #FF0000 }", "themes/2.css:2: no drawing has the class \"wal\""},
         {"themes/2.css", ".wall { fill: #FF0000 }\n.wall {", "themes/2.css:2: expected"},
         {"themes/2.css", ".wall { fil: #FF0000 }", "themes/2.css:1: a shape has no \"fil\""},
