@@ -95,7 +95,10 @@ private:
     static void Convert(std::string_view cell, std::vector<int>& member);
     template <class E>
     requires std::is_enum_v<E>
-    static void Convert(std::string_view cell, E& member) { member = static_cast<E>(ConvertUtils::Str2Int(cell)); }
+    static void Convert(std::string_view cell, E& member)
+    {
+        member = static_cast<E>(ConvertUtils::Str2Int(cell));
+    }
 
     const CSVTable* table;
     std::span<const std::string_view> names;

@@ -43,9 +43,8 @@ void ReadUnlocks(const CSVRecord& row, UnlockConfig& unlock)
     ReadUnlock(row, "ice_gift", unlock.IceGift);
     ReadUnlock(row, "masoct_unlock", unlock.Mascot);
 
-    const auto readOn = [&](SceneId map, std::string_view name, UnlockLevelModel& level) {
-        row.Parse(name, [&](std::string_view cell) { level = {map, ConvertUtils::Str2Int(cell)}; });
-    };
+    const auto readOn = [&](SceneId map, std::string_view name, UnlockLevelModel& level)
+    { row.Parse(name, [&](std::string_view cell) { level = {map, ConvertUtils::Str2Int(cell)}; }); };
     for (const auto& country : TownsOf(TownKind::Country))
         readOn(country.OpenedIn, country.Opening, unlock.Countries[country.Id]);
     readOn(SceneId::Main, "unlock_event", unlock.Event);

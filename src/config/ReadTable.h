@@ -16,10 +16,7 @@ namespace game
 {
 
 template <class Record>
-concept TableRecord = requires(Record& record, const CSVRecord& row)
-{
-    record.Read(row);
-};
+concept TableRecord = requires(Record& record, const CSVRecord& row) { record.Read(row); };
 
 template <TableRecord Record> void ReadTable(const CSVTable& table, Record& record)
 {

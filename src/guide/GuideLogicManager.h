@@ -24,7 +24,7 @@ public:
     const std::map<std::string, GuideLogic>& GuideLogics() const { return logics; }
 
     // Nothing when there is none of that name.
-    void Run(const std::string& name, std::function<void()> GuideLogic::*part) const;
+    void Run(const std::string& name, std::function<void()> GuideLogic::* part) const;
 
 private:
     std::map<std::string, GuideLogic> logics;

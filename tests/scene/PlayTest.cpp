@@ -61,9 +61,8 @@ TEST(PlayTest, ANewPlayerOpensASecondFloor)
 
     // Everything else is where it was, too, but for some seconds of play.
     game.Do("run 30");
-    const auto people = [&] {
-        return std::vector{game.Value("customers hall"), game.Value("customers elevator"), game.Value("customers 1")};
-    };
+    const auto people = [&]
+    { return std::vector{game.Value("customers hall"), game.Value("customers elevator"), game.Value("customers 1")}; };
     const auto former = people();
     const double formerLevel = level();
     game.Restart();

@@ -31,7 +31,8 @@ public:
             const auto place = Place(fmt::format("Business_Quality/Business{}", floor));
             CheckLevels(place, "business_level", "units1", "pay_time");
             rules.Each(place,
-                       [](const Row& row) {
+                       [](const Row& row)
+                       {
                            row.Must(!row.IsLast() || row.Text("milestone_state") == "1",
                                     "the last level must be a milestone");
                        });

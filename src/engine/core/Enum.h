@@ -36,10 +36,7 @@ private:
 };
 
 template <class E>
-concept NamedEnum = std::is_enum_v<E> && requires(E value)
-{
-    NamesOf(value);
-};
+concept NamedEnum = std::is_enum_v<E> && requires(E value) { NamesOf(value); };
 
 // The member's name; the number as text when no member has the value.
 template <NamedEnum E> std::string NameOf(E value)

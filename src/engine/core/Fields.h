@@ -34,11 +34,7 @@ namespace engine
 {
 
 template <class T>
-concept Record = requires(T& value, Fields& fields)
-{
-    value.Bind(fields);
-}
-&&!std::is_base_of_v<Object, T>;
+concept Record = requires(T& value, Fields& fields) { value.Bind(fields); } && !std::is_base_of_v<Object, T>;
 
 class Fields
 {

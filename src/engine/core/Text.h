@@ -56,8 +56,7 @@ inline std::string_view Trim(std::string_view text)
 inline std::string WithoutLineBreaks(std::string_view text)
 {
     std::string line(text);
-    std::ranges::replace_if(
-        line, [](unsigned char letter) { return letter < ' ' || letter == 0x7F; }, ' ');
+    std::ranges::replace_if(line, [](unsigned char letter) { return letter < ' ' || letter == 0x7F; }, ' ');
     return line;
 }
 

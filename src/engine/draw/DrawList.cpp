@@ -178,7 +178,8 @@ template <class F> void DrawList::VisitBatches(const F& visitor)
 DrawList::Cells DrawList::CellsOf(const Rect& bounds) const
 {
     constexpr float grazing = 0.05f; // pixels; what reaches no farther only stands beside the cell
-    const auto place = [](float pixel, int pixels, int count) {
+    const auto place = [](float pixel, int pixels, int count)
+    {
         return std::clamp(static_cast<int>(pixel * static_cast<float>(count) / static_cast<float>(pixels)), 0,
                           count - 1);
     };
@@ -208,8 +209,7 @@ void DrawList::Join(Batch& batch, const Order& order)
     int earliest = 0;
     rows([&](auto from, auto to) { earliest = std::max(earliest, *std::max_element(from, to)); });
     const auto run =
-        std::find_if(runs.begin() + earliest, runs.end(),
-                     [&](const Run& other)
+        std::find_if(runs.begin() + earliest, runs.end(), [&](const Run& other)
                      { return other.texture == batch.texture && other.look == batch.look && other.clip == cut; });
     batch.run = static_cast<int>(run - runs.begin());
     if (run == runs.end())

@@ -49,10 +49,7 @@ void CloseSpecks(const FT_Bitmap& bitmap, FT_Fixed outline)
     constexpr int solid = 224;
     const int width = static_cast<int>(bitmap.width);
     const int height = static_cast<int>(bitmap.rows);
-    const auto coverage = [&](int x, int y) -> auto&
-    {
-        return bitmap.buffer[y * bitmap.pitch + x];
-    };
+    const auto coverage = [&](int x, int y) -> auto& { return bitmap.buffer[y * bitmap.pitch + x]; };
     std::vector<bool> seen(std::size_t{bitmap.width} * bitmap.rows);
     std::vector<std::pair<int, int>> speck;
     const auto add = [&](int x, int y)

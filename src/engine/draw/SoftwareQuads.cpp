@@ -78,7 +78,8 @@ void SoftwareQuads::CutGrounds(float width, float height)
         if (!IsPlain(&*quad) || !IsStraight(&*quad) || !IsOneColor(&*quad))
             continue;
         std::for_each(quad, quad + 4,
-                      [&](SDL_Vertex& corner) {
+                      [&](SDL_Vertex& corner)
+                      {
                           corner.position = {std::clamp(corner.position.x, 0.0F, width),
                                              std::clamp(corner.position.y, 0.0F, height)};
                       });

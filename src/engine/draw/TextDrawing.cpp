@@ -135,10 +135,9 @@ void TextDrawing::AddUnderlines(const TextLayout& layout, const TextLayout::Line
     const auto end = at(line.end);
     for (auto first = at(line.first); first != end;)
     {
-        const auto next = std::find_if(first, end,
-                                       [&](const TextLayout::Character& other) {
-                                           return other.underlined != first->underlined || other.color != first->color;
-                                       });
+        const auto next =
+            std::find_if(first, end, [&](const TextLayout::Character& other)
+                         { return other.underlined != first->underlined || other.color != first->color; });
         const float length = (std::min((next - 1)->right, line.right) - first->left) * basis.scale;
         if (first->underlined && length > 0)
             quads.push_back(

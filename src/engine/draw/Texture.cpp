@@ -58,8 +58,7 @@ void Recolor(SDL_Surface& surface, Look look)
     for (int y = 0; y < surface.h; ++y)
     {
         auto* row = reinterpret_cast<std::uint32_t*>(static_cast<std::uint8_t*>(surface.pixels) + y * surface.pitch);
-        std::transform(row, row + surface.w, row,
-                       [look](std::uint32_t pixel)
+        std::transform(row, row + surface.w, row, [look](std::uint32_t pixel)
                        { return look == Look::White ? pixel | 0x00FFFFFF : GrayPixel(pixel); });
     }
 }

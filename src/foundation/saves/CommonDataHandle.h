@@ -40,9 +40,8 @@ public:
     Slot<std::int64_t> PlaySeconds{store, "PlayTime"};
 
     // Maps
-    Slot<int> LastQuitMapId{store, "LastQuitMapId", 1, [](const int& map) {
-                                return std::ranges::count(LastingTowns(), SceneId(map), &Town::Id) > 0;
-                            }};
+    Slot<int> LastQuitMapId{store, "LastQuitMapId", 1, [](const int& map)
+                            { return std::ranges::count(LastingTowns(), SceneId(map), &Town::Id) > 0; }};
     Slot<bool> Entered(SceneId country) { return {store, TownOf(country).Entered}; }
 
     // The player

@@ -107,11 +107,17 @@ public:
     // A text slot holds the record of the manager that owns it:
     //     auto boxes = handle.BoxPropNumSaveStr.GetJson<BoxesHeld>();
     template <class Record>
-    requires std::is_same_v<T, std::string> Record GetJson(const Record& missingRecord = {})
-    const { return store.GetValue(name, missingRecord); }
+    requires std::is_same_v<T, std::string>
+    Record GetJson(const Record& missingRecord = {}) const
+    {
+        return store.GetValue(name, missingRecord);
+    }
     template <class Record>
     requires std::is_same_v<T, std::string>
-    void SetJson(const Record& record) { store.SaveValue(name, record); }
+    void SetJson(const Record& record)
+    {
+        store.SaveValue(name, record);
+    }
 
 private:
     CustomPrefsController& store;

@@ -17,7 +17,7 @@ namespace
 struct Kind
 {
     FreeTimesType type;
-    int FreeTimesModel::*used;
+    int FreeTimesModel::* used;
     int (*mostInADay)(const CommonConfig&);
 };
 

@@ -11,7 +11,7 @@ namespace game
 namespace
 {
 
-template <class Row> std::vector<std::string> IdsOf(const std::vector<Row>& rows, std::string Row::*id)
+template <class Row> std::vector<std::string> IdsOf(const std::vector<Row>& rows, std::string Row::* id)
 {
     std::vector<std::string> ids;
     std::ranges::transform(rows, std::back_inserter(ids), id);

@@ -105,7 +105,8 @@ void ElevatorCar::BeginTransfer(ElevatorState state, double now)
 
 int ElevatorCar::BatchSize() const
 {
-    const auto move = [](BusinessType from, BusinessType to) {
+    const auto move = [](BusinessType from, BusinessType to)
+    {
         return std::min(Customers().CurCustomerNum(from), std::max(CapacityOf(to) - Customers().CurCustomerNum(to), 0));
     };
     switch (moveState.ElState)

@@ -29,7 +29,7 @@ enum class Maps
 struct Row
 {
     Feature feature;
-    UnlockLevelModel UnlockConfig::*opening; // null: from the start
+    UnlockLevelModel UnlockConfig::* opening; // null: from the start
     WindowID window = WindowID::Invalid;
     ShopViewItemType section = ShopViewItemType::Default; // of the shop
     Maps maps = Maps::All;
@@ -152,7 +152,7 @@ bool Features::IsReady(Feature feature) const
 }
 
 template <class Answer>
-Answer Features::Ask(Feature feature, std::function<Answer()> Signs::*sign, Answer otherwise) const
+Answer Features::Ask(Feature feature, std::function<Answer()> Signs::* sign, Answer otherwise) const
 {
     const auto found = described.find(feature);
     return found != described.end() && found->second.*sign ? (found->second.*sign)() : otherwise;

@@ -52,7 +52,7 @@ public:
     void Show(Feature feature, PageFrom from = PageFrom::main) const;
 
 private:
-    template <class Answer> Answer Ask(Feature feature, std::function<Answer()> Signs::*sign, Answer otherwise) const;
+    template <class Answer> Answer Ask(Feature feature, std::function<Answer()> Signs::* sign, Answer otherwise) const;
 
     std::map<Feature, Signs> described;
 };

@@ -12,8 +12,8 @@ namespace game
 
 struct AutoUses::Helper
 {
-    AutoUseConfig CommonConfig::*config;
-    Slot<int> SceneDataHandle::*saved;
+    AutoUseConfig CommonConfig::* config;
+    Slot<int> SceneDataHandle::* saved;
     MessageName timesChange, stateChange;
     Purpose purpose;
     FreeTimesType freeTimes;

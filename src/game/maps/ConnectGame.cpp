@@ -78,7 +78,7 @@ float EventEffect(SceneId map, BusinessType)
 void ConnectEffects()
 {
     auto& effects = Effects::Instance();
-    const auto speedUp = [&effects](Effect effect, float SpeedUpConfig::*rate)
+    const auto speedUp = [&effects](Effect effect, float SpeedUpConfig::* rate)
     {
         effects.Multiply(effect,
                          [rate](SceneId map, BusinessType)
@@ -104,9 +104,7 @@ void ConnectEffects()
     effects.Multiply(Effect::FoodPrice, EventEffect);
     effects.ChangeWith({MessageName::ShopIncomePropBuffStateChange});
     const auto boost = [](SceneId map) -> const auto&
-    {
-        return Managers().ShopManager(map).ShopIncomePropController();
-    };
+    { return Managers().ShopManager(map).ShopIncomePropController(); };
     effects.Multiply(Effect::FoodPrice, [boost](SceneId map, BusinessType) { return boost(map).CashBonus(); });
     effects.Multiply(Effect::KitchenProfit, [boost](SceneId map, BusinessType) { return boost(map).KitchenBonus(); });
 }
@@ -231,10 +229,10 @@ bool CashIsOfUse()
 void ConnectFeatures()
 {
     auto& features = Features::Instance();
-    features.Describe(Feature::Rank, {.note = OwnRank, .picture = [] {
-                                          return SceneLevelManager::Instance().IsEvent() ? "popFunc/event_rank"
-                                                                                         : "popFunc/rank";
-                                      }});
+    features.Describe(
+        Feature::Rank,
+        {.note = OwnRank,
+         .picture = [] { return SceneLevelManager::Instance().IsEvent() ? "popFunc/event_rank" : "popFunc/rank"; }});
     features.Describe(Feature::EventTask, {.hasRedDot = [] { return EventTaskManager::Instance().ShowRedDot(); }});
     features.Describe(Feature::SpeedUp, {.secondsLeft = [] { return Managers().SpeedUpManager().CountDown(); },
                                          .isReady =

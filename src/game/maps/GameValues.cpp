@@ -139,8 +139,7 @@ void AddGameValues()
                      [](auto) { return PlainDigits(MapInPlay().BiDataManager().GetTotalProfitPerSec(), 2); });
     NamedValues::Add("turbo", "seconds that it still runs",
                      [](auto) { return std::to_string(MapInPlay().SpeedUpManager().CountDown()); });
-    NamedValues::Add("boost", "seconds that more income still runs",
-                     [](auto)
+    NamedValues::Add("boost", "seconds that more income still runs", [](auto)
                      { return std::to_string(MapInPlay().ShopManager().ShopIncomePropController().BuffCountDown()); });
     NamedValues::Add(
         "debug", "whether the debug panel can be opened",
@@ -165,8 +164,7 @@ void AddGameValues()
     NamedValues::Add(
         "jokers", "cards that stand for any director; for any mascot, too, are given",
         [](auto) { return std::to_string(UniversalCardManager::Instance().UniversalCardNum()); }, GiveJokers);
-    NamedValues::Add("opening", "FLOOR: its price",
-                     [](auto floor)
+    NamedValues::Add("opening", "FLOOR: its price", [](auto floor)
                      { return PlainDigits(MapInPlay().BiDataManager().GetBiUnlockNeedCurrency(FloorOf(floor))); });
     NamedValues::Add(
         "food", "the best one that was made, or NUMBER: at a place of the tray",
@@ -174,8 +172,7 @@ void AddGameValues()
         [](auto level) { MapInPlay().FoodDataManager().AddDebugFood(static_cast<int>(level)); });
     NamedValues::Add("price", "of the food that is sold",
                      [](auto) { return PlainDigits(MapInPlay().FoodDataManager().BuyFoodConfigModel().BuyPrice); });
-    NamedValues::Add("steps", "levels that are bought at once",
-                     [](auto)
+    NamedValues::Add("steps", "levels that are bought at once", [](auto)
                      { return std::string(engine::NameOf(MapInPlay().PlusLevelManager().MainPlusLevelState())); });
 
     NamedValues::Add(

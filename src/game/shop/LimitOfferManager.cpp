@@ -24,7 +24,7 @@ const std::vector<LimitOfferModel>& Offers()
     return CsvConfigManager::Instance().LimitOfferList();
 }
 
-template <class Goods> int PriceOf(const std::vector<Goods>& list, std::string Goods::*id, auto offerOf, int wanted)
+template <class Goods> int PriceOf(const std::vector<Goods>& list, std::string Goods::* id, auto offerOf, int wanted)
 {
     const auto found = std::ranges::find(list, std::to_string(wanted), id);
     return found == list.end() ? 0 : offerOf(*found).Price();

@@ -35,7 +35,7 @@ struct AdNetworkKind
     };
 
     const char* name; // in the settings
-    std::string AppAdsModel::*applicationId;
+    std::string AppAdsModel::* applicationId;
     bool rewardsOnClose = false; // who closes it has seen it, unless the network refuses the reward
     bool loadsAll = false;       // all places, one by one; else one place at a time
     bool takesTurns = false;     // a place that was shown often enough makes room for the next, too

@@ -21,7 +21,7 @@ const FoodResourceConfig& ResourcesOf(const ThemedBusiness& business)
 }
 
 // The hall, the elevator and a business number have directors of the same id on every map.
-template <class Value> const CollectionInfoModel& FindDirector(Value CollectionInfoModel::*member, const Value& value)
+template <class Value> const CollectionInfoModel& FindDirector(Value CollectionInfoModel::* member, const Value& value)
 {
     const auto& directors = CsvConfigManager::Instance().DirectorInfoConfigDic(SceneId::Main);
     const auto found = std::ranges::find(directors, value, [&](const auto& entry) { return entry.second.*member; });

@@ -84,10 +84,7 @@ private:
         return [action = std::move(action)](const MessageBody& message)
         {
             [&]<std::size_t... index>(std::index_sequence<index...>)
-            {
-                action(message.Get<std::remove_cvref_t<Values>>(index)...);
-            }
-            (std::index_sequence_for<Values...>{});
+            { action(message.Get<std::remove_cvref_t<Values>>(index)...); }(std::index_sequence_for<Values...>{});
         };
     }
 

@@ -19,7 +19,10 @@ class MessageValue
 public:
     MessageValue() = default; // nothing
     template <class T>
-    requires(!std::is_same_v<T, MessageValue>) MessageValue(const T& value) : content(static_cast<Kept<T>>(value)) {}
+    requires(!std::is_same_v<T, MessageValue>)
+    MessageValue(const T& value) : content(static_cast<Kept<T>>(value))
+    {
+    }
 
     bool IsEmpty() const { return std::holds_alternative<std::monostate>(content); }
 

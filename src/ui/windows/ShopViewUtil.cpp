@@ -17,7 +17,7 @@ namespace
 struct Row
 {
     ShopViewItemType section;
-    PageFrom PageOrigins::*origin;
+    PageFrom PageOrigins::* origin;
 };
 
 // Who looks at nothing in particular looks at the boxes.

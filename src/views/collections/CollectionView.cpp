@@ -69,7 +69,8 @@ class CollectionView final : public Window
     void OnShowWindow() override
     {
         OnClick(_ExchangeBtn,
-                [this] {
+                [this]
+                {
                     WindowControlUtil::ShowWindow(ShowsMascots() ? WindowID::ExchangeMascotView
                                                                  : WindowID::ExchangeDirectorView);
                 });

@@ -53,9 +53,8 @@ class DailyBonusView final : public Window
     void BuildDays() const
     {
         const auto days = CsvConfigManager::Instance().DailyBonusConfigList().size();
-        const auto add = [](std::string_view item, engine::Node& parent, std::size_t day) {
-            ResourceUtil::MakeItem(item, parent, {{"day", std::to_string(day)}});
-        };
+        const auto add = [](std::string_view item, engine::Node& parent, std::size_t day)
+        { ResourceUtil::MakeItem(item, parent, {{"day", std::to_string(day)}}); };
         for (std::size_t day = 1; day < days; ++day)
             add(ResourceName::DailyBonusItem, *_DailyGrid, day);
         add(ResourceName::DailyBonusLastItem, *_LastDay, days);

@@ -151,9 +151,8 @@ TEST_F(EventTest, MoneyThatNobodyTookEndsWithIt)
 
 TEST_F(EventTest, AServerCanRepeatItselfOrNameOddEvents)
 {
-    const auto named = [](const char* id, int map, EventStatus status) {
-        return EventPojo{id, map, start * 1000, (start + 60) * 1000, status};
-    };
+    const auto named = [](const char* id, int map, EventStatus status)
+    { return EventPojo{id, map, start * 1000, (start + 60) * 1000, status}; };
     const auto first = named("Main", 101, EventStatus::OnGoing);
     HearFrom({{"current_event", first}});
     ASSERT_TRUE(event.OnGoing());

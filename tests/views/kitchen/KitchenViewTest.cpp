@@ -171,9 +171,8 @@ TEST_F(KitchenViewTest, AFoodLandsWhereItsPictureHangs)
     // A finger that slides while it taps moves nothing, be it fast or slow.
     SetBoard({{1, 3}, {6, 2}}, 8);
     auto& finger = engine::InputDriver::Instance();
-    const auto pixel = [](float above) {
-        return engine::Screen::Current().WorldToPixels().Point(engine::Vec2{Place(6).Host().ToWorld({0, above, 0})});
-    };
+    const auto pixel = [](float above)
+    { return engine::Screen::Current().WorldToPixels().Point(engine::Vec2{Place(6).Host().ToWorld({0, above, 0})}); };
     finger.Down(pixel(50));
     finger.Up(pixel(85));
     EXPECT_EQ(Shown(6), 2);

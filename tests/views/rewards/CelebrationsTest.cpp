@@ -36,8 +36,7 @@ protected:
     }
 
     // Plays until the window is gone.
-    float Watch(
-        WindowID window, const std::function<void()>& look = [] {})
+    float Watch(WindowID window, const std::function<void()>& look = [] {})
     {
         int frames = 0;
         for (; WindowControlUtil::HasShowWindow(window) && frames < 600; ++frames)
