@@ -1,6 +1,8 @@
 // The windows as they are shipped, over a new game on a screen of 1080 x 1920, and a finger.
 #pragma once
 
+#include <fmt/ranges.h>
+
 #include "engine/core/Templates.h"
 #include "engine/platform/Platform.h"
 #include "engine/services/Content.h"

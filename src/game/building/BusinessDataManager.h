@@ -31,7 +31,7 @@ public:
     int GetBiLevel(int id) const { return levels[id]; }
     bool BiUnlocked(int id) const { return levels[id] > 0; }
 
-    std::ranges::iota_view<int, int> TotalBiIds() const { return {1, TownOf(map).Floors + 1}; }
+    auto TotalBiIds() const { return std::views::iota(1, TownOf(map).Floors + 1); }
     bool UnlockedAllBusiness() const { return MaxUnlockBiId() == TownOf(map).Floors; }
     bool CanRise() const;                                 // an open business has another level to buy
     int MaxUnlockBiId() const;                            // as many are open, at least 1

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <ranges>
 
+#include <fmt/ranges.h>
+
 #include "engine/app/NamedValues.h"
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"

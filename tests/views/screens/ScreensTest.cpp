@@ -1,5 +1,7 @@
 // The whole game from its first picture: splash and story, money for the time away, journeys to other countries, and
 // languages.
+#include <fmt/ranges.h>
+
 #include "engine/app/NamedValues.h"
 #include "engine/app/Session.h"
 #include "engine/Folder.h"
