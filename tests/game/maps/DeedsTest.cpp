@@ -96,7 +96,12 @@ TEST_F(DeedsTest, AreSaved)
         {"a random box", [] { RandomBoxController().GetReward({}); },
          [&] { return MapSaves().RandomBoxSaveStr.GetJson<RandomBoxSaveModel>().RewardTimes; }},
         {"food in a guest's bag", [&] { managers.OrderManager().TryPackageFood(wanted); },
-         [&] { return managers.OrderManager().OrderFoods().at(std::to_string(wanted)).CurrentNum; }},
+         [&]
+         {
+             const auto& foods = managers.OrderManager().OrderFoods();
+             const auto packed = foods.find(std::to_string(wanted)); // gone when that was all he wanted
+             return packed == foods.end() ? -1 : packed->second.CurrentNum;
+         }},
         {"stalls that changed places", [&] { stalls.MoveOrExchange(1, 2); },
          [&] { return stalls.EventBusinessModel(1)->BiId; }},
         {"a stall that was cleared", [&] { stalls.RemoveBusiness(1); },
