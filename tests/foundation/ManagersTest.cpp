@@ -27,10 +27,10 @@ TEST(SingletonTest, TriesAgainAndIsMadeOnce)
 {
     EXPECT_THROW(Late::Instance(), std::runtime_error);
     const Late* seen[2] = {};
-    {
-        std::jthread one([&] { seen[0] = &Late::Instance(); });
-        std::jthread other([&] { seen[1] = &Late::Instance(); });
-    }
+    std::thread one([&] { seen[0] = &Late::Instance(); });
+    std::thread other([&] { seen[1] = &Late::Instance(); });
+    one.join();
+    other.join();
     EXPECT_EQ(seen[0], seen[1]);
     EXPECT_EQ(Late::tries, 2);
 }
@@ -72,7 +72,7 @@ TEST_F(SceneManagersTest, RunWhatWasEnqueued)
     auto& dispatcher = MainThreadDispatcher::Instance();
 
     std::string order;
-    std::jthread(
+    std::thread(
         [&]
         {
             dispatcher.Enqueue([&] { dispatcher.Enqueue([&] { order += 'd'; }); });
