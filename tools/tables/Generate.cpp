@@ -16,6 +16,8 @@ namespace tables
 namespace
 {
 
+#pragma STDC FP_CONTRACT OFF // every processor makes the same tables
+
 using Json = nlohmann::ordered_json;
 
 constexpr int topDirectorLevel = 5;
