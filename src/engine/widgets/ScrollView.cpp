@@ -147,7 +147,7 @@ void ScrollView::OnDragDropRelease(Node*)
 void ScrollView::OnDisable()
 {
     DragArea::OnDisable();
-    speed = rolling = 0;
+    speed = rolling = pulled = 0;
 }
 
 void ScrollView::OnAnimate()
@@ -155,10 +155,13 @@ void ScrollView::OnAnimate()
     const float seconds = World::Instance().Time().Delta();
     if (seconds <= 0)
         return;
+    const float latest = std::exchange(pulled, 0.0f) / seconds;
+    if (gliding && loose && seconds > speedMemory && std::abs(latest) > std::abs(speed))
+        speed = latest; // most of a flick may lie in a single frame of a slow machine
     if (IsDragged())
     {
         const float share = 1 - std::exp(-seconds / speedMemory);
-        speed += (std::exchange(pulled, 0.0f) / seconds - speed) * share;
+        speed += (latest - speed) * share;
         remembered += (1 - remembered) * share;
     }
     else if (rolling != 0)

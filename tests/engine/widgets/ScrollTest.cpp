@@ -142,6 +142,26 @@ TEST_F(Scroll, AShortFlickGoesAsFarAsALongOne)
     }
 }
 
+TEST_F(Scroll, AFlickGlidesOnWhereASlowMachineSeesItInASingleFrame)
+{
+    finger.Down(Pixel({0, 0}));
+    finger.Move(Pixel({0, 50}));
+    finger.Move(Pixel({0, 250}));
+    finger.Up(Pixel({0, 250}));
+    const float left = Offset();
+    Frames(4, 1.0f / 15);
+    EXPECT_NEAR(Offset() - left, -620, 90); // 3000 units a second
+
+    finger.Down(Pixel({0, 0}));
+    finger.Move(Pixel({0, -50}));
+    finger.Move(Pixel({0, -250}));
+    const float hidden = Offset();
+    node.SetActive(false);
+    node.SetActive(true);
+    Frames(4, 1.0f / 15);
+    EXPECT_EQ(Offset(), hidden) << "but not when it comes back";
+}
+
 TEST_F(Scroll, CodeMovesItAtOnceAndEndsItsMovement)
 {
     view->MoveRelative({0, 700, 0});
