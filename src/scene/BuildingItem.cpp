@@ -164,7 +164,7 @@ void BuildingItem::OnItemUpdate()
         return;
     engine::PressArea::Of(*_LevelUpBtn).SkipTap();
     repeatInterval = std::max(repeatInterval - leastRepeat, leastRepeat);
-    nextRepeat = engine::Now() + repeatInterval;
+    nextRepeat += repeatInterval;
     ClickLevelUpBtn();
 }
 

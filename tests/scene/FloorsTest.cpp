@@ -337,6 +337,8 @@ TEST_F(FloorsTest, AHeldButtonBuysFasterAndFaster)
         Frames(10, 0.01f);
     }
     EXPECT_EQ(levels, (std::vector{1, 2, 2, 3, 4, 5}));
+    Frames(3, 0.09f);
+    EXPECT_EQ(business.Level(), 9) << "as fast on a slow machine";
     button.OnPress(false);
     const int level = business.Level();
     Frames(10);
