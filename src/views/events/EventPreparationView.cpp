@@ -100,7 +100,7 @@ class EventPreparationView final : public Window
                     data.SelectedAll();
                     ShowBusinesses(isByLevel);
                 });
-        OnClick(_EnterBtn, [this] { OnEnterClick(); });
+        OnPaidClick(_EnterBtn, [this] { OnEnterClick(); });
         EventLogger::Instance().LogOpenPageEvent("event_food_choose");
     }
 

@@ -91,6 +91,16 @@ TEST_F(EventPreparationViewTest, TheWayOutLeadsBackToTheFestivalsPage)
     }
 }
 
+TEST_F(EventPreparationViewTest, ATapTooManyDoesNotSettleTheChoice)
+{
+    ViewTest::Tap(EventPreparationView, "All");
+    ViewTest::Tap(EventPreparationView, "Enter"); // has come in its place
+    EXPECT_TRUE(WindowControlUtil::HasShowWindow(EventPreparationView));
+    Frames(8);
+    Tap("Enter");
+    EXPECT_FALSE(WindowControlUtil::HasShowWindow(EventPreparationView));
+}
+
 TEST_F(EventPreparationViewTest, TheMarketClosesWhileAStallIsHeld)
 {
     Tap("Main-12");
