@@ -23,6 +23,7 @@ private:
     FIELDS(_EquipBtn, _UnloadBtn, _EquippedObj, _CountryIcon, _BuffValueLabel)
 
     std::string mascot;
+    double deafUntil = 0;
 };
 
 } // namespace game

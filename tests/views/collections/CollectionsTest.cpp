@@ -260,7 +260,10 @@ TEST_F(CollectionsTest, AMascotHelpsTheMapOnWhichItWorks)
     EXPECT_TRUE(card("Peanut").Find("Card/Arrow")->ActiveInHierarchy());
 
     const auto before = guests();
-    Tap(card("Peanut").Find("Card/Equip")->WorldPosition());
+    const auto choose = card("Peanut").Find("Card/Equip")->WorldPosition();
+    Tap(choose);
+    Tap(choose); // one too many: Waffle's card lies there now
+
     EXPECT_EQ(guests() - before, 4 - 1); // what their cards promise
     EXPECT_TRUE(isFree("Waffle"));
     EXPECT_EQ(atDoor(), "Peanut");
