@@ -15,7 +15,9 @@ namespace engine
 namespace
 {
 
-constexpr float slop = 20; // design units that a resting finger may move
+// Design units.
+constexpr float slop = 20;         // that a resting finger may move
+constexpr float longestSlide = 60; // of a tap on a list
 
 Vec2 WorldPoint(Vec2 pixel)
 {
@@ -161,11 +163,16 @@ bool InputDriver::TurnsIntoDrag()
     for (auto* above = node; above; above = above->Parent())
     {
         auto* area = above->Get<DragArea>();
-        if (!area || !area->IsActive() || !area->TakesDrag(way))
+        if (!area || !area->IsActive())
             continue;
-        Release();
-        StartDrag(*area, area->Carries() ? start : now);
-        return true;
+        if (area->TakesDrag(way))
+        {
+            Release();
+            StartDrag(*area, area->Carries() ? start : now);
+            return true;
+        }
+        if (HasMoved(longestSlide)) // a swipe to the side, which moves no list
+            EndPress();
     }
     return false;
 }

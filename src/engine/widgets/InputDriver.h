@@ -2,8 +2,8 @@
 // so do programs and tests that play without a picture: all work on what the scene holds at that moment.
 //
 // The topmost Collider takes a touch. A finger that moves on becomes a drag of the nearest drag item or scroll view, at
-// or above the touched node, that moves in this direction; one that is lifted from the node is a tap. A second finger
-// is ignored. A tap that the player can't have meant is lost: see SlipGuard.
+// or above the touched node, that moves in this direction; one that is lifted from the node is a tap, unless it has
+// swept across a list. A second finger is ignored. A tap that the player can't have meant is lost: see SlipGuard.
 #pragma once
 
 #include <cstdint>

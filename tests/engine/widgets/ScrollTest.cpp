@@ -191,12 +191,17 @@ TEST_F(Scroll, CodeMovesItAtOnceAndEndsItsMovement)
     EXPECT_NEAR(Offset(), -50, 0.01f);
 }
 
-TEST_F(Scroll, ASwipeToTheSideMovesNothing)
+TEST_F(Scroll, ASwipeToTheSideMovesAndTapsNothing)
 {
     Pull({100, 200}, {-200, 220}, 30);
     finger.Up(Pixel({-200, 220}));
     Settle();
     EXPECT_EQ(Offset(), 0);
+    EXPECT_EQ(taps, "");
+
+    Pull({100, 200}, {50, 210}, 3); // a finger that rolls
+    finger.Up(Pixel({50, 210}));
+    EXPECT_EQ(taps, "1 ");
 }
 
 TEST_F(Play, OneThatIsNotLooseKeepsToTheFinger)
