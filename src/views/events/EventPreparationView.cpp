@@ -137,7 +137,9 @@ class EventPreparationView final : public Window
             { return !data.EventBusinessManager().ContainsBusiness(candidate.map, candidate.business); });
         for (const auto& [map, business] : candidates)
             ResourceUtil::MakeItem(ResourceName::ToSelectBusinessItem, grid,
-                                   {{"scene", std::string(engine::NameOf(map))}, {"bi", std::to_string(business)}});
+                                   {{"scene", std::string(engine::NameOf(map))},
+                                    {"bi", std::to_string(business)},
+                                    {"by-level", byLevel ? "1" : "0"}});
         _TotalBiGrid->Reposition();
     }
 

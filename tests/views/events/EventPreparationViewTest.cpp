@@ -70,9 +70,13 @@ TEST_F(EventPreparationViewTest, ThePlayerChoosesTenAndTheirOrder)
     Find(EventPreparationView, "Place10").FindDeep("Remove")->SetName("Remove10");
     Tap("Remove10");
     EXPECT_EQ(Text(EventPreparationView, "Count"), "9/10");
+    Find(EventPreparationView, "Place1").FindDeep("Remove")->SetName("Remove1");
+    Tap("Remove1");
     Tap("Unfold");
     Tap("ByLevel");
     EXPECT_EQ(FirstCard(), "Main-11");
+    Tap("Main-11");
+    EXPECT_EQ(Stalls(), (std::vector{0, 12, 9, 4, 5, 6, 7, 8, 10, 11})) << "the best staff come to the top floors";
     EXPECT_FALSE(Find(EventPreparationView, "ByCountry").ActiveSelf());
     Tap("Unfold");
     Tap("ByCountry");
