@@ -55,6 +55,13 @@ void AskForDay()
     MembershipManager::Instance().VIPCheckInState();
 }
 
+// At midnight it may still have been yesterday there.
+engine::Routine AskForDayAgain()
+{
+    co_await engine::Seconds{60};
+    AskForDay();
+}
+
 void CountDays()
 {
     auto& saved = CommonDataHandle::Instance();
@@ -120,7 +127,12 @@ void GameInitManager::EnterGame()
     StartTutorials();
     SceneLevelManager::Instance().InitScene(static_cast<SceneId>(saved.LastQuitMapId.Get()));
     MembershipManager::Instance().Join();
-    On(MessageName::NewDay, [] { Client::LoginServer(AskForDay, AskForDay); }); // it tells of the next festival's gift
+    On(MessageName::NewDay,
+       [this]
+       {
+           Client::LoginServer(AskForDay, AskForDay); // it tells of the next festival's gift
+           StartRoutine(AskForDayAgain());
+       });
     On(MessageName::UnlockAction, [] { AskForDay(); });
     On(MessageName::OnWindowClose,
        [](WindowID window)

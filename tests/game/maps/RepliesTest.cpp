@@ -199,6 +199,28 @@ TEST_F(RepliesTest, ADayThatIsNotNamedEndsNone)
     }
 }
 
+TEST_F(RepliesTest, TheDayAlsoBeginsWithAServerWhoseClockIsLate)
+{
+    constexpr auto midnight = (morning / 86'400 + 1) * 86'400;
+    std::string yesterday;
+    distort = [&](const auto& question, const auto& sound, float)
+    {
+        if (!question.ends_with("/zem_utc_time"))
+            return sound;
+        if (yesterday.empty())
+            yesterday = sound;
+        return TimeManager::CurrentUtcSeconds() < midnight + 5 ? yesterday : sound;
+    };
+    StartGrown();
+    auto& today = DailyTaskManager::Instance().DailyTaskController().DailyActivityController();
+    today.AddActivity(5);
+    world.Time().DriveUtc((midnight - 1) * 1000);
+    Play(10);
+    EXPECT_EQ(today.ActivitySaveModel().Activity, 5);
+    Play(60);
+    EXPECT_EQ(today.ActivitySaveModel().Activity, 0);
+}
+
 TEST_F(RepliesTest, ALateCheckInPaysThoughTheServerHasNamedItMeanwhile)
 {
     std::string accepted;
