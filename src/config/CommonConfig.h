@@ -19,10 +19,10 @@ struct SpeedUpConfig
     int OnceAddTime = 0;
     int MaxTime = 0;
     // How many times as fast something goes during a speed-up.
-    float HallEnterRate = 0;
-    float ElevatorMoveRate = 0;
-    float CustomerPayTimeBuff = 0;
-    float KitchenFoodEarnTimeBuff = 0;
+    float HallEnterRate = 1;
+    float ElevatorMoveRate = 1;
+    float CustomerPayTimeBuff = 1;
+    float KitchenFoodEarnTimeBuff = 1;
     int FreeSpeedUpMaxNumOneDay = 0;
 };
 
