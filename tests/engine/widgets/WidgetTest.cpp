@@ -179,7 +179,8 @@ TEST_F(Widgets, ThePlayerWritesCharactersNotBytes)
         Frames(1);
         return label.Host().Find("Mark")->Position().x - label.TextCorner().x;
     };
-    EXPECT_FLOAT_EQ(markAfter("寿司"), label.PrintedSize().x);
+    const float end = markAfter("éß"); // the font has these
+    EXPECT_FLOAT_EQ(end, label.PrintedSize().x);
     finger.Press(Key::Left);
     Frames(1);
     EXPECT_FLOAT_EQ(label.Host().Find("Mark")->Position().x - label.TextCorner().x,
