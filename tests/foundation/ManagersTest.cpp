@@ -4,6 +4,7 @@
 
 #include "engine/Scene.h"
 #include "foundation/MonoSingleton.h"
+#include "foundation/Singleton.h"
 #include "foundation/ThreadDispatcher.h"
 
 namespace game

@@ -2,11 +2,11 @@
 
 #include <tuple>
 
-#include "config/BuildingRecords.h"
 #include "config/LiveGame.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/GameStateManager.h"
 #include "game/SingletonManager.h"
+#include "ui/look/ThemedBusiness.h"
 
 namespace game
 {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include <fmt/format.h>
+
 #include "engine/core/Templates.h"
 #include "foundation/settings/DebugManager.h"
 #include "foundation/time/TimeUtil.h"

@@ -1,5 +1,7 @@
 #include "views/building/PaceText.h"
 
+#include <fmt/format.h>
+
 #include "game/building/Place.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/texts/LocalizeKeyConst.h"
