@@ -1,6 +1,5 @@
 // The gallery in a window, or as one picture with all of its sheets side by side; or a single template, so that a
 // screen can be judged by eye before it has code.
-#include <algorithm>
 #include <cstdlib>
 #include <deque>
 #include <filesystem>

@@ -10,7 +10,6 @@
 #include <qoi.h>
 
 #include "engine/core/Text.h"
-#include "Table.h"
 
 namespace bake
 {

@@ -1,7 +1,6 @@
 #include "pace/Tasks.h"
 
 #include "engine/services/Http.h"
-#include "foundation/saves/CommonDataHandle.h"
 #include "foundation/time/GameDay.h"
 #include "game/daily/DailyBonusManager.h"
 #include "game/daily/DailyTaskManager.h"

@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "Check.h"
-#include "config/RewardText.h"
 #include "Table.h"
 
 namespace tables

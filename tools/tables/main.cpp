@@ -3,7 +3,6 @@
 //     tables SOURCES OUTPUT
 #include <cstdio>
 #include <exception>
-#include <string>
 
 #include <fmt/format.h>
 

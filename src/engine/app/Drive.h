@@ -12,7 +12,6 @@
 
 #include "engine/app/Session.h"
 #include "engine/core/Math.h"
-#include "engine/core/Node.h"
 
 namespace engine
 {

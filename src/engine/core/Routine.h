@@ -19,8 +19,6 @@
 #include <utility>
 #include <vector>
 
-#include "engine/core/Object.h"
-
 namespace engine
 {
 

@@ -11,7 +11,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
-#include "engine/core/World.h"
 
 namespace engine
 {

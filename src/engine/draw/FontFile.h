@@ -6,7 +6,6 @@
 #include <memory>
 #include <unordered_map>
 
-#include "engine/core/Math.h"
 #include "engine/draw/GlyphPages.h"
 #include "engine/draw/Patch.h"
 

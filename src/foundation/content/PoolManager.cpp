@@ -2,7 +2,6 @@
 
 #include <stdexcept>
 
-#include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "foundation/content/ResourceUtil.h"
 

@@ -1,7 +1,5 @@
 #include "game/daily/ActivityController.h"
 
-#include <algorithm>
-
 #include "config/CsvConfigManager.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "game/rewards/RewardViewUtil.h"

@@ -6,7 +6,6 @@
 
 #include "config/TaskRecords.h"
 #include "foundation/Singleton.h"
-#include "foundation/towns/SceneId.h"
 #include "game/tasks/TaskSaveModel.h"
 #include "ui/messages/MessageListener.h"
 

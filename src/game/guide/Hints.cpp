@@ -1,7 +1,5 @@
 #include "game/guide/Hints.h"
 
-#include <algorithm>
-
 #include <fmt/format.h>
 
 #include "engine/core/World.h"

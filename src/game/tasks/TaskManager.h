@@ -4,7 +4,6 @@
 
 #include <vector>
 
-#include "config/ConfigTable.h"
 #include "config/TaskRecords.h"
 #include "foundation/towns/SceneId.h"
 #include "ui/messages/MessageListener.h"

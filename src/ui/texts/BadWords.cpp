@@ -1,7 +1,6 @@
 #include "ui/texts/BadWords.h"
 
 #include <algorithm>
-#include <iterator>
 #include <optional>
 #include <ranges>
 #include <stdexcept>

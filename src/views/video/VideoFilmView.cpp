@@ -1,7 +1,5 @@
 // The film of the house, for players who can't be shown another one. A tap ends it early; its reward comes all the
 // same.
-#include <utility>
-
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
 #include "engine/widgets/ProgressBar.h"

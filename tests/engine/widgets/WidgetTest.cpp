@@ -1,7 +1,5 @@
 #include <cmath>
 
-#include "engine/widgets/Anchor.h"
-#include "engine/widgets/Grid.h"
 #include "engine/widgets/Play.h"
 #include "engine/widgets/PopupList.h"
 #include "engine/widgets/ProgressBar.h"

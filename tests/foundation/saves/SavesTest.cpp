@@ -1,6 +1,5 @@
 // Saved values: what stands in the store, when it reaches the disk, and what happens to damaged ones.
 #include <filesystem>
-#include <fstream>
 
 #include "engine/Folder.h"
 #include "engine/Scene.h"

@@ -1,6 +1,4 @@
 // What directors, mascots, boosts and speed-ups do for the places of the building.
-#include "game/building/Effects.h"
-
 #include "config/CsvConfigManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/BusinessDataManager.h"

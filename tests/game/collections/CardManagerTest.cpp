@@ -1,7 +1,6 @@
 // The lists of directors: those of the map in play, and those who can still take cards.
 #include "game/collections/CardManager.h"
 
-#include "config/CsvConfigManager.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/events/EventDataManager.h"
 #include "game/features/Features.h"

@@ -2,7 +2,6 @@
 #include "game/collections/MascotManager.h"
 
 #include "config/CsvConfigManager.h"
-#include "game/building/BusinessDataManager.h"
 #include "game/building/ElevatorManager.h"
 #include "game/collections/DirectorController.h"
 #include "game/Game.h"

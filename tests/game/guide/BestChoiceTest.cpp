@@ -1,7 +1,6 @@
 #include "game/guide/BestChoice.h"
 
 #include "game/building/BusinessDataManager.h"
-#include "game/building/HallManager.h"
 #include "game/Game.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyManager.h"

@@ -12,7 +12,6 @@
 #include "net/Client.h"
 #include "server/GameServer.h"
 #include "services/connection/ServiceClient.h"
-#include "services/connection/ServiceRequest.h"
 
 namespace game
 {

@@ -1,6 +1,4 @@
 // From the start of the program to the running game, its pauses and its end.
-#include <filesystem>
-
 #include "engine/app/NamedValues.h"
 #include "game/events/HolidayGiftManager.h"
 #include "game/maps/BehaviourRecords.h"

@@ -2,7 +2,6 @@
 #include "game/rating/RatingSystemController.h"
 
 #include "game/boosts/SpeedUpManager.h"
-#include "game/building/ElevatorManager.h"
 #include "game/Game.h"
 #include "game/kitchen/FoodDataManager.h"
 

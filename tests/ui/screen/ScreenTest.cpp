@@ -6,7 +6,6 @@
 #include "engine/widgets/Label.h"
 #include "foundation/settings/DebugManager.h"
 #include "ui/screen/DeviceUtil.h"
-#include "ui/screen/FpsShowUtils.h"
 
 namespace game
 {

@@ -1,5 +1,4 @@
 // Albums of directors and mascots: what their cards say, who rises for what, and what universal cards buy.
-#include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/HallManager.h"

@@ -1,7 +1,6 @@
 // Ratings: that of the building, whose rows lead to its places, and that of the game.
 #include "engine/PlatformRecorder.h"
 #include "engine/services/Device.h"
-#include "game/building/BusinessDataManager.h"
 #include "game/building/Place.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/money/CurrencyManager.h"

@@ -7,7 +7,6 @@
 #include "ui/texts/LocalLanguageSelection.h"
 #include "ui/windows/ToastUtil.h"
 #include "ui/windows/WindowID.h"
-#include "views/rewards/FlightTarget.h"
 #include "views/rewards/PathUtil.h"
 #include "views/ViewTest.h"
 

@@ -24,7 +24,6 @@
 #include "net/ClientBaseRequest.h"
 #include "server/GameServer.h"
 #include "services/connection/ServiceRequest.h"
-#include "ui/SoundManager.h"
 #include "ui/windows/WindowID.h"
 #include "views/Shown.h"
 

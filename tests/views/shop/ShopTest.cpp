@@ -1,5 +1,4 @@
 // The shop: what can be had, what it costs, and boxes that are opened card by card.
-#include "config/CsvConfigManager.h"
 #include "engine/services/Audio.h"
 #include "engine/widgets/ScrollView.h"
 #include "foundation/settings/GameConfigManager.h"
