@@ -74,6 +74,7 @@ class SpinView final : public Window
         StartRoutine(SwitchLamps());
         On(MessageName::SpinStateChange, [this] { TurnOver(); });
         On(MessageName::DiamondChange, [this] { RefreshCostColor(); });
+        On(MessageName::EffectsChange, [this] { FollowIncome(); });
         engine::Need<engine::TouchLock>(*_Lucky).CloseWhile([] { return !CanTurn(true); });
         engine::Need<engine::TouchLock>(*_SpinBtn).CloseWhile([] { return !CanTurn(false); });
         engine::Need<engine::TouchLock>(*_CloseBtn).CloseWhile([] { return Wheels().InSpinAnim(); });
@@ -121,6 +122,13 @@ class SpinView final : public Window
             _Items->Child(i).Get<engine::Sprite>()->SetSprite(prize.ResName);
             _Items->Child(i).GetInChildren<engine::Label>()->SetText(AmountOf(prize.RewardModel()));
         }
+    }
+
+    // What was drawn stays as it is until the wheel has paid.
+    void FollowIncome() const
+    {
+        if (CanTurn(_Lucky->ActiveSelf()))
+            ShowPrizes();
     }
 
     void TurnOver() const
@@ -181,6 +189,7 @@ class SpinView final : public Window
         co_await engine::Seconds{winTime};
         FadeButtons(1);
         Wheels().EndSpin();
+        FollowIncome();
     }
 
     void FadeButtons(float alpha) const

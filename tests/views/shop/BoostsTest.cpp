@@ -135,6 +135,26 @@ TEST_F(BoostsTest, AWheelStopsAtWhatItPays)
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(SpinView));
 }
 
+TEST_F(BoostsTest, TheGoldenWheelSaysWhatItPaysWhenABoostHasEnded)
+{
+    SpinDataManager::Instance().StartSpin(); // today's lucky one
+    SpinDataManager::Instance().EndSpin();
+    Open(SpinView);
+    const auto usual = Text(SpinView, "Items");
+    for (const bool isTurning : {false, true})
+    {
+        managers.SpeedUpManager().AddSpeedUpTime(true);
+        const auto more = Text(SpinView, "Items");
+        EXPECT_NE(more, usual);
+        if (isTurning)
+            Tap(SpinView, "Turn");
+        SetTime(TimeManager::CurrentUtcSeconds() + managers.SpeedUpManager().CountDown());
+        EXPECT_EQ(Text(SpinView, "Items"), isTurning ? more : usual);
+        Frames(110, 0.05f);
+        EXPECT_EQ(Text(SpinView, "Items"), usual);
+    }
+}
+
 TEST_F(BoostsTest, AWheelThatIsLeftPaysAtOnce)
 {
     Give(SpinDataManager::SpinCost());
