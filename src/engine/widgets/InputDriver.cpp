@@ -253,7 +253,6 @@ void InputDriver::Wheel(Vec2 pixel, float notches)
     // What is held stays under the finger; and a touchpad also tells what goes sideways.
     if (finger || notches == 0)
         return;
-    slips.Forget(); // what the wheel brings under the mouse is meant
     for (const auto* above = Touched(pixel); above; above = above->Parent())
     {
         if (auto* view = above->Get<ScrollView>(); view && view->IsActive())

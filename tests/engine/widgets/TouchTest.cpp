@@ -235,6 +235,14 @@ TEST_F(Touch, OneTapTooManyPaysNothing)
         EXPECT_EQ(leadsTo(0.8f, 20), "price ");
         EXPECT_EQ(leadsTo(0.4f, 110), slip == Button::Slip::Pays ? "" : "price ");
     }
+    lid.SetActive(true);
+    Frames(10);
+    taps.clear();
+    Tap({10, 0});
+    finger.Wheel(Pixel({10, 0}), -0.1f);
+    Frames(2, 0.05f);
+    Tap({10, 0});
+    EXPECT_EQ(taps, "") << "a wheel may turn on by itself";
 
     // Who taps on through the cards of a box has to pause before he buys the next one.
     auto& card = Key(ui, "card", {0, 0}, {900, 900}, 1);
