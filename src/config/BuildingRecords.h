@@ -29,7 +29,7 @@ struct BusinessDataModel : PlaceLevel
     float PayTime = 0;   // seconds the cashier needs for a customer
 
     BigNumber FoodPricePerSeconds() const { return FoodPrice * (1.0 / PayTime); }
-    // Customers a second, also with a card's factor of the time; the game asks Effects what helps.
+    // Customers a second, also with a card's factor of the time.
     double PaySpeed() const { return 1 / PayTime; }
     double CardEffectPaySpeed(float factor) const { return 1 / (static_cast<double>(PayTime) * factor); }
 
@@ -49,7 +49,7 @@ struct ElevatorConfigModel : PlaceLevel
     float LoadingSpeed = 0;     // customers a second into or out of the car
     float OneFloorMoveTime = 0; // seconds
 
-    // Floors a second with a card's factor of the time; the game asks Effects what helps.
+    // Floors a second with a card's factor of the time.
     float OneFloorCardEffectMoveSpeed(float factor) const { return 1 / (OneFloorMoveTime * factor); }
 
     void Read(const CSVRecord& row);

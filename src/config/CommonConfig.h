@@ -45,7 +45,7 @@ struct AutoUseConfig
 
 struct RandomBoxConfig
 {
-    int AppearSeason = 0; // nobody asks yet
+    int AppearSeason = 0; // from which on a box comes
     int Duration = 0;
     std::string IntervalString; // until the next box: "300", or "300|600" to draw from
     int MaxNumOneDay = 0;
@@ -53,7 +53,7 @@ struct RandomBoxConfig
     int CostNum = 0;
 };
 
-// What is free now and then. Nobody asks yet how long to wait for the next, nor how many boxes of floors a day has.
+// What is free now and then: how long to wait for the next one, how many a day has, and what one costs without a video.
 struct ShopConfig
 {
     int FreeBiCardBoxInterval = 0;
@@ -174,7 +174,6 @@ struct CommonConfig
     game::GiftConfig GiftConfig;
     int DirectorCardPrice = 0;
     int SpinCost = 0;
-    // For whoever asks; nobody does yet.
     int RateUsRewardNum = 0;
     int BiCardPrice = 0;
     int MaxSeason = 0;

@@ -1,8 +1,6 @@
 // All tables of the game, where its features get them:
 //
 //     for (const auto& prop : CsvConfigManager::Instance().ShopSkipPropConfigList())
-//
-// Tables and settings that no feature reads say so themselves.
 #pragma once
 
 #include <map>

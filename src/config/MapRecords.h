@@ -30,7 +30,7 @@ struct SeasonBiConfig
     void Read(const CSVRecord& row);
 };
 
-// What a season would begin with. No table has it, and no season is in play.
+// What a season begins with.
 struct SeasonConfigModel
 {
     int QuickBuyFoodLevel = 0;

@@ -59,7 +59,7 @@ struct EventProfitModel
     void Read(const CSVRecord& row);
 };
 
-// Row n is day n. The texts are lists of rewards. Everybody gets the members' one, so nothing asks which.
+// Row n is day n. The texts are lists of rewards; DailyBonusManager gives everybody the members' one.
 struct DailyBonusConfig
 {
     int Day = 0;
@@ -68,7 +68,6 @@ struct DailyBonusConfig
     std::string VipBonusInfo;
     std::string ExtraRewardInfo;
 
-    // For a bonus that is better for members; today all get theirs.
     const std::string& CurBonusInfo(bool isMember) const { return isMember ? VipBonusInfo : BonusInfo; }
 
     void Read(const CSVRecord& row);

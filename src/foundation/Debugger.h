@@ -1,5 +1,4 @@
-// Notes in the engine's log for whoever works on a feature, marked with its name. They go when the work is done, so
-// nothing calls this.
+// Notes in the engine's log for whoever works on a feature, marked with its name.
 #pragma once
 
 #include <string_view>

@@ -38,10 +38,10 @@ class MainThreadDispatcher final : public ThreadDispatcher
 public:
     // Throws when the scene has none. For the main thread; others keep the reference.
     static MainThreadDispatcher& Instance();
-    static bool Exists(); // nobody asks yet
+    static bool Exists();
 };
 
-// For what belongs to the map in play: a map switch stops its routines. Nothing of that kind runs here yet.
+// For what belongs to the map in play: a map switch stops its routines.
 class CustomerThreadDispatcher final : public ThreadDispatcher
 {
 public:

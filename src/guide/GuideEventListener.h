@@ -1,5 +1,5 @@
 // The tutorials' ears: features say what has just happened, whether or not a tutorial waits for it, and may listen too.
-// The names of the groups stand in saves. Some triggers are of things that the game doesn't have, and never come.
+// The names of the groups stand in saves.
 #pragma once
 
 #include <map>
@@ -41,7 +41,6 @@ public:
     {
         listeners[trigger].push_back(HandlerOf<method>(object));
     }
-    // For a listener that ends before the game does; none does yet.
     template <auto method, class T> void RemoveListener(GuideTrigger trigger, T& object)
     {
         Remove(trigger, HandlerOf<method>(object));

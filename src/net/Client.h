@@ -49,7 +49,6 @@ void PostScore(const BigNumber& cash, const BigNumber& coins, SceneId map); // o
 void LoginServer(std::function<void()> onSuccess, std::function<void()> onFail);
 
 // Whether this player gets what only some versions show; MessageName::UserTypeChange tells that it ended.
-// Everybody gets the same, so nothing asks.
 void QueryingUtype();
 
 } // namespace game::Client

@@ -14,7 +14,7 @@ class LoginHelper : public Singleton<LoginHelper>
 public:
     // The action runs once, after the first login that works.
     void LoginRetryAction(std::function<void()> afterwards);
-    bool IsLoginSuccess() const { return isLoginSuccess; } // for who would not wait for it; all do
+    bool IsLoginSuccess() const { return isLoginSuccess; }
 
 private:
     engine::Routine TryLogin();

@@ -6,7 +6,7 @@
 namespace game
 {
 
-// An account as other servers would know it. This one sends no such record.
+// An account, as a server may send it.
 struct UserInfoEntity
 {
     std::string uid;
@@ -24,7 +24,7 @@ std::string GetUserName(); // as chosen, else the short id; empty when there is 
 std::string Token();       // what the server knows the player by in this session
 std::string GetAvatarIcon();
 
-// Nobody is known then until the next login. No part of the game asks for that.
+// Nobody is known then until the next login.
 void ResetUID();
 
 } // namespace game::UserBasicInfo

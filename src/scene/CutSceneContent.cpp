@@ -1,5 +1,4 @@
-// The celebration of a new season before the building: a car comes, a ribbon is cut, and the music begins again. It
-// waits for a season to end, which none does today.
+// The celebration of a new season before the building: a car comes, a ribbon is cut, and the music begins again.
 #include "engine/core/Templates.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Figure.h"

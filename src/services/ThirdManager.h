@@ -16,8 +16,7 @@ public:
     void OnCreate() override;
     void OnPause(bool paused) override;
 
-    // The player's group for tests of the services; -1 until the settings from afar have come. For who shows something
-    // to a part of the players only.
+    // The player's group for tests of the services; -1 until the settings from afar have come.
     int Group() const;
 
 private:

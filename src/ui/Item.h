@@ -24,7 +24,7 @@ protected:
     virtual void OnItemAwake() {}       // when the node is first active; whoever made the item sets it up afterwards
     virtual void OnItemInit() {}        // before its first frame, parents before children
     virtual void OnItemUpdate() {}      // once a frame
-    virtual void OnItemFixedUpdate() {} // once a fixed step; nobody needs it yet
+    virtual void OnItemFixedUpdate() {} // once a fixed step
     virtual void OnItemDestroy() {}     // it hears no messages any more
 
 private:

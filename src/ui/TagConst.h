@@ -1,4 +1,4 @@
-// The tags by which nodes are known to whoever drags something over them. Some nobody asks for.
+// The tags by which nodes are known to whoever drags something over them.
 #pragma once
 
 #include <string_view>

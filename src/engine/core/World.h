@@ -34,7 +34,7 @@ public:
     // name that lie anywhere below the others.
     Node* Find(std::string_view nameOrPath) const;
     std::vector<Node*> All(std::string_view nameOrPath) const;
-    std::vector<Node*> AllByTag(std::string_view tag) const; // nobody asks yet
+    std::vector<Node*> AllByTag(std::string_view tag) const;
     template <class T> T* FindComponent() const { return root->GetInChildren<T>(); }
 
     // Replaces all top-level nodes but the surviving ones at the start of the next frame. False: no such scene.

@@ -36,8 +36,8 @@ public:
     void Stop() { throwing = false; } // what flies, flies on
     bool IsStopped() const { return !throwing && living.empty(); }
 
-    int MaxCount() const { return maxCount; }                      // that fly at once
-    void SetMaxCount(int count) { maxCount = std::max(count, 0); } // nobody changes it yet
+    int MaxCount() const { return maxCount; } // that fly at once
+    void SetMaxCount(int count) { maxCount = std::max(count, 0); }
     void SetLooping(bool on) { loop = on; }
     void SetWorldSpace(bool on) { world = on; } // on: what was thrown does not follow the node
     void SetStartColor(const engine::Color& color) { colors = {color}; }

@@ -22,7 +22,7 @@ public:
 
     virtual std::string SystemVersion() const { return {}; }
     virtual std::string Carrier() const { return {}; }
-    // How the player is called on this device, for a game that greets him by it.
+    // How the player is called on this device.
     virtual std::string SavedUserName() const { return {}; }
     virtual void WriteMail() {} // to those who made the program
     virtual void Quit() {}

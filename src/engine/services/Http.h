@@ -82,7 +82,7 @@ public:
     RequestId Send(HttpRequest request, Completion completion);
     // The request completes as Aborted in a later Update. Does nothing when it has completed already.
     void Abort(RequestId id);
-    void AbortAll(); // for whoever leaves a server at once; the game has no need to
+    void AbortAll();
 
     // Once a frame.
     void Update();

@@ -40,7 +40,7 @@ public:
     // A missing entry reads as the given value; so does one of another type.
     std::string Text(std::string_view key, std::string_view missing = "") const;
     int Int(std::string_view key, int missing = 0) const;
-    float Float(std::string_view key, float missing = 0) const; // nobody keeps one yet
+    float Float(std::string_view key, float missing = 0) const;
     void SetText(std::string_view key, std::string_view value);
     void SetInt(std::string_view key, int value);
     void SetFloat(std::string_view key, float value);

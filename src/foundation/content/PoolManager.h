@@ -10,7 +10,7 @@ namespace game
 class PoolManager : public Singleton<PoolManager>
 {
 public:
-    // Fills the pools now and not with the first use, which is early enough so far.
+    // Fills the pools now and not with the first use.
     void Init() { Host(); }
 
     engine::Node& Spawn(PoolType type, engine::Node& parent, const engine::Vec3& position = {0, 0, 0})

@@ -1,4 +1,4 @@
-// The agreed names of item templates and atlases. Some only templates use, and some have no content of their own.
+// The agreed names of item templates and atlases.
 #pragma once
 
 #include <string_view>

@@ -32,7 +32,7 @@ public:
     double Divide(const BigNumber& other) const;
 
     // These two look at the exponent first, so 0 * 1000^3 counts as bigger than 5, and 1,000,000 as smaller than
-    // 1000 * 1000^1. The game uses the operators instead, which compare what the amounts are worth.
+    // 1000 * 1000^1. The operators compare what the amounts are worth.
     bool IsBiggerThan(const BigNumber& other) const; // or equal
     bool IsBiggerAndNotEquals(const BigNumber& other) const;
     bool Equals(const BigNumber& other) const; // in exponent and whole mantissa

@@ -22,7 +22,7 @@ int Str2Int(MaybeText text);
 std::int64_t Str2Long(MaybeText text);
 double Str2Double(MaybeText text);
 float Str2Float(MaybeText text);
-bool Str2Bool(MaybeText text); // "True" or "False" in any letter case; no table has them yet
+bool Str2Bool(MaybeText text); // "True" or "False" in any letter case
 
 // A whole number where a fraction may stand; a half goes to the even neighbour.
 int RoundedInt(std::string_view text);

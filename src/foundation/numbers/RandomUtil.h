@@ -28,7 +28,7 @@ int GetRandom(int upper);
 // The Number of one body, each with a chance proportional to its weight; 0 when there is none to draw.
 int GetRandomNumberByWeight(std::span<const RandomBody> bodies);
 
-// As GetRandom; with negatives allowed, an odd number comes back negated. For a push in steps: today's go by fractions.
+// As GetRandom; with negatives allowed, an odd number comes back negated.
 int GetRandomFocusPower(int lower, int upper, bool allowNegative);
 // Both bounds included; with negatives allowed, one in two comes back negated.
 float GetRandomFocusPowerForFloat(float lower, float upper, bool allowNegative);
@@ -38,8 +38,7 @@ template <class T> const T& GetRandomT(const std::vector<T>& list)
     return list.at(static_cast<std::size_t>(GetRandom(static_cast<int>(list.size()))));
 }
 
-// Each element goes to a random place before the last one, so the first element always ends up last. For
-// lists that are shown in another order each time; there are none.
+// Each element goes to a random place before the last one, so the first element always ends up last.
 template <class T> std::vector<T> RandomSort(const std::vector<T>& list)
 {
     std::vector<T> sorted;

@@ -28,7 +28,7 @@ namespace AESUtils
 std::string AESEncryptToStr(std::string_view plain, std::string_view key, std::string_view vector);
 std::string AESDecryptToStr(std::string_view cipher, std::string_view key, std::string_view vector);
 
-// A payload of "openssl enc -aes-256-cbc -md md5 -base64 -A" with a pass phrase. None comes yet.
+// A payload of "openssl enc -aes-256-cbc -md md5 -base64 -A" with a pass phrase.
 std::string DecryptDataFromNet(std::string_view payload, std::string_view passPhrase);
 
 } // namespace AESUtils

@@ -4,8 +4,8 @@
 //     if (saved.SoundOpen.Get())
 //         saved.OpenShopTimes.Set(saved.OpenShopTimes.Get() + 1);
 //
-// The quoted names are part of the save format, also those of values that nothing uses. Times are seconds since 1970;
-// most texts are the JSON of the manager that owns them (see Slot::GetJson).
+// The quoted names are part of the save format. Times are seconds since 1970; most texts are the JSON of the manager
+// that owns them (see Slot::GetJson).
 #pragma once
 
 #include <cstdint>

@@ -23,10 +23,10 @@ class CommonConfigLoader : public Singleton<CommonConfigLoader>
 public:
     CommonConfigLoader();
 
-    std::string BuglyID() const; // empty where the game runs on no phone
-    // For a program that doesn't tell analytics its key and channel itself, and for a button that leads to the page.
-    // The game has neither.
+    // For the kind of phone that the game runs on; empty on a desktop.
+    std::string BuglyID() const;
     std::string UmengId() const;
+
     const std::string& Umeng_channel() const { return config.UmengChannel; }
     const std::string& Facebook_MainPage() const { return config.FacebookMainPage; }
 

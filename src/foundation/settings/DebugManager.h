@@ -32,7 +32,7 @@ public:
     bool IsSkipOpeningAnim() const { return IsOn(DebugName::SkipOpeningAnim); }
 
     void SetSwitch(DebugName name, bool on);
-    void ClearDebugData(); // all off, for a debug window that offers it
+    void ClearDebugData(); // all off
 
 private:
     bool IsOn(DebugName name) const { return switches[static_cast<std::size_t>(name)].isDebug; }

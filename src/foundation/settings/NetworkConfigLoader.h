@@ -19,7 +19,7 @@ struct NetworkConfig
     int ConnectionTimeout = 15; // seconds
     std::string IOSClientName, AnClientName, EditorClientName;
     std::string ApplicationId;
-    std::string SecretKey; // empty; nothing asks for it
+    std::string SecretKey;
     JSON_RECORD(NetworkConfig, DevServerDomain, ProServerDomain, BodyKey, MaxConnectionPerServer, RequestTimeout,
                 ConnectionTimeout, IOSClientName, AnClientName, EditorClientName, ApplicationId, SecretKey)
 };

@@ -1,5 +1,5 @@
 // Clock, calendar and countdown texts. Times are seconds since 1970 unless the name says otherwise; the game's day
-// changes at 00:00 UTC for every player.
+// changes at 00:00 UTC for every player, and GameDay counts it.
 #pragma once
 
 #include <cstdint>
@@ -10,20 +10,20 @@ namespace game::TimeUtil
 
 std::int64_t GetCurrentUTCMilliSeconds();
 std::int64_t GetCurrentUTCSeconds();
-std::int64_t GetLocalUTCSeconds(); // the same by the clock on the wall; nobody asks yet
+std::int64_t GetLocalUTCSeconds(); // local time, less that of 1970-01-01 00:00 UTC
 
-// The next 00:00 after a time; at midnight itself, that of the day after. The game asks GameDay for that.
+// The next 00:00 after a time; at midnight itself, that of the day after.
 std::int64_t GetTomorrowBeginUTCSeconds();
 std::int64_t GetTomorrowBeginUTCSeconds(std::int64_t time);
 
 bool IsSameDay(std::int64_t a, std::int64_t b);
 bool IsWithinDay(std::int64_t a, std::int64_t b); // less than 24 hours lie between them
-bool IsNextDay(std::int64_t a, std::int64_t b);   // b lies on a later day; the game asks GameDay for that
+bool IsNextDay(std::int64_t a, std::int64_t b);   // b lies on a later day
 bool DifferFourDays(std::int64_t earlier, std::int64_t later);
 
 // The day as a number: 20240131.
 int GetDateNumber(std::int64_t time);
-bool IsSameDate(std::int64_t time, int date); // for who has kept such a number; nobody does
+bool IsSameDate(std::int64_t time, int date);
 
 // Lengths of time; what is below 0 counts as 0, and started seconds are not shown.
 std::string GetTimeHourString(double milliseconds); // "01:02:05"; hours go on beyond 24

@@ -36,7 +36,6 @@ public:
     int FreeMaxNumOneDay(FreeTimesType type) const;
     int TodayFreeFrequency(FreeTimesType type) const { return FreeMaxNumOneDay(type) - TodayUseTimes(type); } // left
     bool HasFreeTimes(FreeTimesType type) const { return TodayFreeFrequency(type) > 0; }
-    // For who shows that nothing is left; all of today's ask the other way round.
     bool ReachMaxNum(FreeTimesType type) const { return !HasFreeTimes(type); }
 
     // Counts a use. Whoever grants it has asked before.

@@ -23,7 +23,7 @@ public:
 
     std::string UserCountry() const; // "US" while it is not known
     bool IsUseChinese() const;
-    bool IsLadyUser() const { return false; } // one kind of player has other buttons; nobody is of it
+    bool IsLadyUser() const { return false; } // has other buttons at the foot of the main screen
     bool IsInCN() const { return IsUseChinese() && UserCountry() == "CN"; }
 };
 

@@ -24,7 +24,7 @@ public:
     bool IsEverybodyAtTop(SceneId map);
 
     // Of the map in play.
-    int TotalDirectorNum() const; // for who shows how many are still missing; nobody does
+    int TotalDirectorNum() const;
     std::vector<BusinessType> GetUnlockedBiIds();
     std::vector<BusinessType> GetSortedBiIdList(); // those first with whom something can be done
     bool ShowRedDot();                             // somebody can rise with the cards that are there

@@ -23,7 +23,7 @@ class DirectorController
 public:
     explicit DirectorController(SceneId theme);
 
-    // Everybody else names directors by their floor. Nobody asks yet whose an id is.
+    // Tables, saves and rewards name directors by their ids, everybody else by their floors.
     const std::string& GetCoIdFromBiType(BusinessType type) const { return Of(type).Saved.Id; }
     BusinessType GetBusinessTypeFromCoId(std::string_view id) const { return directors.Of(id).Info.EffectBiType; }
 
@@ -31,7 +31,7 @@ public:
     const CollectionDataModel& GetConfigDataModel(BusinessType type, int level) const { return Of(type).Level(level); }
     bool IsUnlock(BusinessType type) const { return Of(type).Saved.IsUnlock; }
     bool LevelReachMax(BusinessType type) const { return Of(type).LevelReachMax(); }
-    int GetReachALevelNum(int level) const; // who have this level or a higher one; nobody asks yet
+    int GetReachALevelNum(int level) const; // who have this level or a higher one
 
     // What the next level still needs. Missing cards can be paid with diamonds.
     int GetMissingCardNum(BusinessType type) const;

@@ -56,7 +56,7 @@ public:
     const MascotSaveModel* EquippedMascotModel(SceneId map = {}) const; // none: the map in play
     bool HasMascotNotEquipped() const;                                  // of those that the player has
     std::vector<std::string> GetSortedMascotIds() const;                // all, as they are listed
-    // Nobody asks yet how many there are, and how many the player has.
+    // How many there are, and how many the player has.
     int TotalDirectorNum() const { return static_cast<int>(mascots.end() - mascots.begin()); }
     int GetUnlockedDirectorNum() const;
     bool OwnedMascot() const { return GetUnlockedDirectorNum() > 0; }

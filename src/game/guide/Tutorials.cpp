@@ -76,7 +76,7 @@ GuideLogic OfferLevel(BusinessType type)
             .AfterStepEnd = [] { Managers().PlusLevelManager().HoldAtOne(false); }};
 }
 
-// Above all pop-ups, by as much as they could ever lie over it. No step asks for it today.
+// Above all pop-ups, by as much as they could ever lie over it.
 void RaiseGuide()
 {
     const auto* guide = WindowControlUtil::GetWindowObject(WindowID::GuideView);

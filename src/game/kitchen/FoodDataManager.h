@@ -28,8 +28,8 @@ public:
     // What there is.
     const OwnFood& Foods() const { return foods; }
     bool Has(const OwnFoodModel& food) const;
-    const OwnFoodModel* GetOwnFoodModel(int level) const;     // the first one of this level, or null
-    bool HasTwoSameLevelFood(int level) const;                // for lessons about one level; none asks yet
+    const OwnFoodModel* GetOwnFoodModel(int level) const; // the first one of this level, or null
+    bool HasTwoSameLevelFood(int level) const;
     std::optional<std::pair<int, int>> CheckCanMerge() const; // two places whose foods the player could merge
 
     // What is known of a level, from 1.

@@ -1,6 +1,6 @@
 // Records of what players do, for whoever wants to know more of a moment than its event tells. Each has a picture of
 // the whole game (who plays, since when, where, money, floors, food, the day's points) and fields of its own, which are
-// empty until the one who makes it fills them. Nobody makes any so far.
+// empty until the one who makes it fills them.
 #pragma once
 
 #include "engine/core/Enum.h"

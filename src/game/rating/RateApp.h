@@ -1,5 +1,4 @@
-// Opens the game's page in its store and tells the statistics so. Nothing calls it: the window that asks for a rating
-// opens the page itself.
+// Opens the game's page in its store and tells the statistics so.
 #pragma once
 
 namespace game::RateApp

@@ -33,8 +33,8 @@ void Settle(RewardModel& reward);
 // Cards and props are there at once, currencies fly to their counters.
 void EarnRewardsWithAnim(const std::vector<RewardModel>& rewards, RewardPlace place);
 void EarnRewardWithAnim(const RewardModel& reward, RewardPlace place);
-// Nobody gives them like this yet: diamonds alone, and all at once without a picture.
 void EarnDiamondWithAnim(int amount, RewardPlace place);
+// Currencies are there at once, too.
 void EarnRewardsWithOutAnim(const std::vector<RewardModel>& rewards);
 
 } // namespace RewardInfoUtil

@@ -1,5 +1,4 @@
-// The boxes of the shop, with cards of directors in them: bought, free after a video, or kept from rewards. Of their
-// two types the table has one.
+// The boxes of the shop, with cards of directors in them: bought, free after a video, or kept from rewards.
 #pragma once
 
 #include "game/boosts/ShopOffer.h"

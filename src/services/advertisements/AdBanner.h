@@ -1,5 +1,4 @@
-// Keeps one banner of a network at the lower edge of the screen, for a host that wants one. A place that has none makes
-// room for the next. The game itself wants none.
+// Keeps one banner of a network at the lower edge of the screen. A place that has none makes room for the next.
 #pragma once
 
 #include <functional>

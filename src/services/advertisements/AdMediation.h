@@ -22,11 +22,11 @@ public:
     bool CanShow() override;
     void Show() override;
 
-    // A video in the place of a page, from a network that allows it. Nobody has asked for one yet.
+    // A video in the place of a page, from a network that allows it.
     bool CanShowAsPage() const;
     void ShowAsPage();
 
-    void ResetPlayCount(std::string_view network); // when it has new advertisements; none says so yet
+    void ResetPlayCount(std::string_view network); // when it has new advertisements
 
 private:
     bool IsBlocked(const std::string& placement) const;

@@ -1,5 +1,5 @@
 // Which networks the advertisements of one kind come from, in which order, and how often each place may be shown before
-// others are preferred. The counts survive the program and begin anew after some hours. Only a phone asks.
+// others are preferred. The counts survive the program and begin anew after some hours.
 #pragma once
 
 #include <string>
@@ -38,9 +38,9 @@ public:
     const std::vector<PlacementConfig>& Placements() const { return placements; } // the preferred ones first
     int CountOf(const std::string& placement) const;                              // that are left
     void Reduce(const std::string& placement);
-    void Reset(const std::string& placement); // two are left again; for a network that asks for it
+    void Reset(const std::string& placement); // two are left again
 
-    std::int64_t CapResetInterval() const { return capResetInterval; } // for who shows it; nobody does
+    std::int64_t CapResetInterval() const { return capResetInterval; }
     std::int64_t QueueResetInterval() const { return queueResetInterval; }
     int QueueWaitTime() const { return queueWaitTime; }
     int NextWaitTime() const { return nextWaitTime; }

@@ -13,7 +13,7 @@
 namespace game
 {
 
-// Where advertisements may be shown, as the statistics name it. So far they hear of the first alone.
+// Where advertisements may be shown, as the statistics name it.
 namespace AdPlace
 {
 
@@ -35,7 +35,7 @@ public:
     // The function is called at most once, and never when the player leaves the video early.
     void ShowVideo(std::function<void()> onWatched);
 
-    // A page between two parts of the game, for whoever wants one. The first question begins the search for it.
+    // A page between two parts of the game. The first question begins the search for it.
     bool IsCanShowInterstitial();
     void ShowInterstitial(std::function<void()> onClosed);
 

@@ -1,5 +1,5 @@
 // Asks the player whether the services may use what they learn of him, and tells the advertising networks his answer.
-// Who was not asked has not agreed. The game itself never asks; whoever does gives the address of the privacy notice.
+// Who was not asked has not agreed.
 #pragma once
 
 #include <functional>

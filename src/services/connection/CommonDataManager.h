@@ -80,7 +80,7 @@ public:
     ServiceValue<std::string> AppflyerInfo{"/appflyer"};     // how the player came to the game: JSON
     ServiceValue<bool> AppflyerPending{"/appflyer_pending"}; // the server has not been told yet
 
-    // For reports to the social network. Nothing writes the last two.
+    // For reports to the social network
     ServiceValue<int> ReportWatchInter{"/k_repoInterAd"}; // advertisements that were seen
     ServiceValue<int> LaunchCount{"/K_ReportLaunch"};
     ServiceValue<int> ClaimTotalNumber{"claim_times"};
@@ -90,7 +90,7 @@ public:
     ServiceValue<std::string> InitTime{"init_time"}; // of the first one
     ServiceValue<std::string> ConfirmChannel{"confirm_channel"};
 
-    // What the service library keeps for its other games. This one neither writes nor asks it.
+    // Of further features of the service library
     ServiceValue<int> ShopOpenTotalNumber{"open_view_time"};
     ServiceValue<int> AdViewNumber{"ad_view_time"};
     ServiceValue<bool> ProductNumberReachLimit{"product_limit_reached"};

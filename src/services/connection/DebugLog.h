@@ -12,8 +12,8 @@ namespace game
 
 struct DebugLog
 {
-    static DebugLog& Library(); // nothing turns it on
-    static DebugLog& Ads();     // on when the list of the game's ids at the networks says so
+    static DebugLog& Library();
+    static DebugLog& Ads(); // on when the list of the game's ids at the networks says so
 
     static constexpr std::string_view red = "#FF0000", yellow = "#FEC20A", green = "#00FF00";
 
@@ -32,9 +32,9 @@ struct DebugLog
     }
     void LogToFile(std::string_view tag, std::string_view message) const; // "game2.log", beside the saved game
 
-    // For whoever looks for a fault: throws, with a note, when something does not hold; adds to the facts about a fault
-    // who called whom.
+    // Throws, with a note, when the condition does not hold.
     void Assert(bool condition, std::string_view message) const;
+    // Adds to the facts about a fault who called whom.
     static void AddCallStack(Json& facts);
 };
 

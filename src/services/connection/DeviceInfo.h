@@ -35,8 +35,7 @@ public:
     std::string DeviceId() const;
     const std::string& AdvertiseId() const { return advertiseId; } // empty before a fetch, and where there is none
 
-    // For games that let players share something. Phones show the page that the settings name, whatever is to be
-    // shared.
+    // Phones show the page that the settings name, whatever is to be shared.
     void Share(const ShareContent& content) const;
 
 private:

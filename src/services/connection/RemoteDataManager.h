@@ -1,5 +1,5 @@
-// What a server may one day decide for all players: props at the bottom of the screen, bonuses, the privacy text. None
-// does yet, so everything has its first value, and nothing reads it.
+// What a server may decide for all players: props at the bottom of the screen, bonuses, the privacy text. These are the
+// values without such a server.
 #pragma once
 
 #include <optional>

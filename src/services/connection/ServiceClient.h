@@ -2,8 +2,7 @@
 // there (CommonDataManager::UserID). One of the two functions is called in a later frame; neither when a question makes
 // no sense, such as one about an event without an id.
 //
-// The game itself checks in and tells how the player came. The rest is there for a game that keeps its players,
-// diamonds and events with that server; this one has a server of its own.
+// The events and leaderboards that the player sees come from the game server: see net/Client.h.
 #pragma once
 
 #include <functional>

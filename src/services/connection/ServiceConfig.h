@@ -41,13 +41,12 @@ struct AppConfigModel
     std::string FaceBookId; // application at the social network
     std::string Umengid;    // key at the analytics service
 
-    // For other games of the service library. This one has its key at crash reports in "Config/CommonConfig".
+    // How the service library names the game. Crash reports take their key from "Config/CommonConfig".
     std::string ClientName, PlatForm, Name, packageName, BuglyId;
     JSON_RECORD(AppConfigModel, AppsFlyer, ClientName, PlatForm, Umengid, Name, packageName, AppId, FaceBookId, BuglyId)
 };
 
-// "Configs/DebugConfig": the service library's own switches for developers. The game has others (DebugManager) and
-// looks at none of these.
+// "Configs/DebugConfig": the service library's own switches for developers. Those of the game are in DebugManager.
 struct DebugModel
 {
     bool isDebug = false, isOfflineDebug = false, isUiLog = false, isMoney = false, isFreeBonus = false,

@@ -20,7 +20,7 @@ struct UserRecord
     JSON_RECORD(UserRecord, UserID, UserName, Gold, group, countryCode, GroupID)
 };
 
-// Settings from afar that the games of the service library share. This one keeps them, and looks at "showBanner" alone.
+// Settings from afar that the games of the service library share.
 struct GameTuning
 {
     int Gift_Limit = 99, Gift_Rate_Down = 120, Gift_Rate_Up = 150, gift_Show_Time = 30;

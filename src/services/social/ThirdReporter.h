@@ -11,9 +11,7 @@ void ReportFirstDayLevel(); // a high floor on the first day
 void ReportLevel();
 void ReportOpenShop();                               // many times
 void ReportInterstitial(const std::string& network); // from the twentieth on
-
-// The game does not tell of these.
-void ReportWatch();                                // of videos, from the twentieth on
-void ReportLaunch(const std::string& description); // from the twenty-first on
+void ReportWatch();                                  // of videos, from the twentieth on
+void ReportLaunch(const std::string& description);   // from the twenty-first on
 
 } // namespace game::ThirdReporter

@@ -21,9 +21,8 @@ struct AdReporterModel
 class AdReportUtil : public Singleton<AdReportUtil>
 {
 public:
-    void InitTracks(); // once it is known who the player is and how he came
-    // Only the second track, for a program that knows the player without these services; nothing when it has started.
-    void InitCustomTrack();
+    void InitTracks();      // once it is known who the player is and how he came
+    void InitCustomTrack(); // only the second one, unless it has started
     void ReportAd(const std::string& kind, const AdReporterModel& ad, std::string_view place);
     void ReportCustomEvent(std::string_view event, std::string_view action, std::string_view value);
     void Flush();

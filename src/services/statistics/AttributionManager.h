@@ -25,7 +25,7 @@ public:
     void PostPending();                                           // again when the player's id becomes known
 
     AttributionInfo Info() const;
-    std::function<void()> onUpdated; // for whoever wants to hear of what is new
+    std::function<void()> onUpdated; // there is something new
 
 private:
     bool isPosting = false;

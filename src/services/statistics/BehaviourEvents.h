@@ -1,6 +1,5 @@
-// The moments of play of which records of behaviour could tell, with what is known in each. The game names them here,
-// and nothing comes of it so far: no record is made, kept or sent. Whoever wants to hear of a moment fills in its
-// function.
+// The moments of play of which records of behaviour can tell, with what is known in each. Whoever wants to hear of a
+// moment fills in its function.
 #pragma once
 
 #include <cstdint>
@@ -73,7 +72,7 @@ inline void ChangeMusic() {}
 inline void ChangeLanguage() {}
 inline void GuideEvent(Text /*step*/) {}
 
-// Moments that the game does not name.
+// Further moments
 inline void LogEvent(const Json& record)
 {
     BehaviourReporter::AddBehaviourEvent(record);

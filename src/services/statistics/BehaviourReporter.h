@@ -1,6 +1,5 @@
 // Sends the game server notes about what players do: all that wait at once, as soon as there are five, one request at a
-// time. They are saved until they have arrived. The game itself writes none, so only a saved game of an earlier version
-// brings it to life.
+// time. They are saved until they have arrived.
 #pragma once
 
 #include <string>
@@ -12,7 +11,7 @@
 namespace game
 {
 
-// From whom and from where a note would come, for a server that wants to be told with each. This one doesn't.
+// From whom and from where a note comes.
 struct BehaviourSender
 {
     std::string uid, app_pkg, app_id, app_version, platform, country, gaid, idfa, idfv, android_id, language, timezone,

@@ -21,10 +21,10 @@ public:
     void Init(std::string_view channel, MapId currentMap);
 
     void LogEventTotal(std::string_view event, std::string_view key, std::string_view value, bool keepKey = false);
-    // The same with an amount, for whoever sends one; nobody does.
+    // The same with an amount.
     void LogEventValue(std::string_view event, std::string_view key, std::string_view value, int amount);
 
-    // For parts of the game that are won or lost; the game has none
+    // For parts of the game that are won or lost
     void StartLevel(std::string_view level);
     void EndLevel(std::string_view level, bool won);
 
@@ -34,7 +34,6 @@ public:
     void LogOpenPageEvent(std::string_view page);
     void LogGuideEvent(std::string_view step);
 
-    // For whoever adds them to an event.
     static std::string GetDeviceInfo();
     static std::string_view GetNetworkState();
 

@@ -14,7 +14,7 @@ inline const auto GreenEffectColor = engine::Color::FromBytes(0, 154, 169);
 inline const auto YellowEffectColor = engine::Color::FromBytes(197, 109, 20);
 inline const auto BlueEffectColor = engine::Color::FromBytes(45, 75, 163);
 
-// Around the names of directors, of the town in play and of others. Cards have frames instead.
+// Around the names of directors, of the town in play and of others.
 inline const auto CurrentCollectionEffectColor = engine::Color::FromBytes(185, 48, 0);
 inline const auto OtherCollectionEffectColor = engine::Color::FromBytes(0, 107, 112);
 

@@ -10,8 +10,7 @@ namespace game::DecorationUtil
 // The drawing lights up and fades back within a second. The sprite itself stays as it is.
 void PlayGlowAnim(engine::Sprite& sprite);
 
-// The effect is a system with another one below it; it sparkles white or golden. For an effect that serves both
-// kinds of decorations; today's have their colours from their templates.
+// The effect is a system with another one below it; it sparkles white or golden.
 void SetDecorationParticleColor(engine::Particles& sparks, engine::Particles& glow, bool isGolden);
 
 } // namespace game::DecorationUtil

@@ -10,9 +10,8 @@ namespace game
 class EffectFlowLight final : public engine::Component
 {
 public:
-    void ResetToPlay(); // from the beginning
-    // For a widget that is not always worth a look; those of today shine as long as they are shown.
-    void PlayAgain() { playing = true; }
+    void ResetToPlay();                  // from the beginning
+    void PlayAgain() { playing = true; } // from where it was paused
     void PauseFlash() { playing = false; }
 
     void Bind(engine::Fields& fields) override;

@@ -23,7 +23,7 @@ class MessageManager : public Singleton<MessageManager, outlivesGames>
 public:
     void Register(MessageName name, const std::shared_ptr<MessageListener::Ear>& ear);
 
-    bool HasMessageListener(MessageName name) const; // for who would work out values that nobody wants to hear
+    bool HasMessageListener(MessageName name) const;
 
     // Calls the listeners in the order of their registration and returns after the last one. A failure of one of them
     // is logged; neither the others nor the sender notice.
@@ -32,7 +32,7 @@ public:
         if (const auto found = ears.find(name); found != ears.end())
             Deliver(found->second, {name, std::array<MessageValue, sizeof...(Values)>{MessageValue(values)...}});
     }
-    // The same from a node, which listeners may ask for. Today's features have no need of it.
+    // The same from a node, which listeners may ask for.
     template <class... Values> void SendMessageFrom(engine::Node& sender, MessageName name, const Values&... values)
     {
         if (const auto found = ears.find(name); found != ears.end())

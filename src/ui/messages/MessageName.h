@@ -1,6 +1,6 @@
-// What can be announced on the message bus. The numbers are fixed; 105 is not in use, and some nobody sends or hears
-// yet. PlayerDid tells tasks and goals, whoever has them, what the player has done: a DailyTaskType and how much of it.
-// NewDay comes when GameDay has moved on.
+// What can be announced on the message bus. The numbers are fixed; 105 is not in use. PlayerDid tells tasks and
+// goals, whoever has them, what the player has done: a DailyTaskType and how much of it. NewDay comes when GameDay has
+// moved on.
 #pragma once
 
 #include "engine/core/Enum.h"

@@ -36,7 +36,6 @@ std::string GetFoodName(const ThemedBusiness& business);
 void SetFoodNameLabel(engine::Label& label, const ThemedBusiness& business);
 void SetDirectorNameLabel(engine::Label& label, const ThemedBusiness& business);
 void SetMascotName(engine::Label& label, std::string_view mascotId);
-// For a reward that says its currency in words; those of today show its picture.
 template <engine::NamedEnum Currency> void SetCurrencyNameLabel(engine::Label& label, Currency currency)
 {
     SetLocalize(label, engine::NameOf(currency));

@@ -1,5 +1,5 @@
 // The text keys that code uses by name. A number follows those that end in "_"; those with "Split" in them have places
-// to fill in. Some no screen shows.
+// to fill in.
 #pragma once
 
 #include <string_view>

@@ -1,6 +1,5 @@
 // A label with emoticons in its text: "%pFaces$smile$" shows the sprite "smile" of the label's atlas, in its own size
-// and standing on its line. They show from ShowEmotionLabel on. For texts that players write to each other; the game
-// has none.
+// and standing on its line. They show from ShowEmotionLabel on. For texts that players write to each other.
 #pragma once
 
 #include <string>

@@ -6,7 +6,7 @@
 //     *#%%%#*                  a line break
 //
 // A tap on a link is announced as MessageName::ClickHyperLinks, with the type and what it leads to. For stories and
-// news, which the game doesn't have yet.
+// news.
 #pragma once
 
 #include <string>

@@ -23,7 +23,7 @@ std::string GetSpriteLabel(SpriteProviderEnum icon1, std::string_view text1, Spr
 
 // What a director or mascot does for the hall, the elevator or a business, and what the next level would do.
 std::string GetBuffLabel(BusinessType type, std::string_view value, std::string_view upgraded = {});
-// The same for the decoration of a place. Their windows show a drawing instead.
+// The same for the decoration of a place.
 std::string GetDecorationBuffLabel(std::string_view value, std::string_view upgraded = {});
 std::string GetBuffIconName(BusinessType type); // for a sprite of its own
 

@@ -1,5 +1,5 @@
-// Shows the drawing that a text names, another one in each language: for signs with words on them, which no screen has
-// yet. Labels follow the language by themselves.
+// Shows the drawing that a text names, another one in each language: for signs with words on them. Labels follow the
+// language by themselves.
 #include "engine/core/Templates.h"
 #include "engine/services/Texts.h"
 #include "engine/widgets/Sprite.h"

@@ -1,5 +1,4 @@
-// From where the player came to some pages, for records of behaviour; whoever opens such a page says so. Nothing is
-// told of it yet.
+// From where the player came to some pages, for records of behaviour; whoever opens such a page says so.
 #pragma once
 
 #include "engine/core/Enum.h"

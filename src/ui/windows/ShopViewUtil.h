@@ -22,7 +22,7 @@ namespace ShopViewUtil
 
 // An open shop stays, and hears of the section by ShopStateChange.
 void ShowShopView(ShopViewItemType section, std::optional<PageFrom> from = {});
-void CloseShopView(); // for who sends the player away from it; its own cross needs no such help
+void CloseShopView();
 
 } // namespace ShopViewUtil
 

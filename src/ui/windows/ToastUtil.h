@@ -29,8 +29,6 @@ inline constexpr std::string_view REACH_MAX_FREE_TIMES = "toast_reach_max_free_t
 inline constexpr std::string_view ENOUGH_LEFT = "toast_enough_left"; // so that more would be wasted
 inline constexpr std::string_view COMMON_SOON = "toast_comming_soon";
 inline constexpr std::string_view COOL_DOWN = "Product is not ready, please come back later.";
-
-// Have words, and nobody who says them.
 inline constexpr std::string_view CHECK_RANK_REWARD = "toast_rank_requset_reward";
 inline constexpr std::string_view LEVEL_UP_HALL = "toast_level_up_hall";
 inline constexpr std::string_view LEVEL_UP_ELEVATOR = "toast_level_up_elevator";
@@ -48,7 +46,7 @@ namespace ToastUtil
 
 // A newer toast takes the place of the one that is shown.
 void ShowToastView(std::string_view key, std::string_view argument = {});
-void ShowCommingSoonToast(); // for features that are still being built; there are none
+void ShowCommingSoonToast(); // for features that are still being built
 
 } // namespace ToastUtil
 

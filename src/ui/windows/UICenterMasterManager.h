@@ -20,7 +20,7 @@ struct ShowWindowData
     bool ignoreAddNavData = false;      // what it hides doesn't come back
     bool forceClearBackSeqData = false; // nothing that was hidden before comes back
     bool checkNavigation = false;       // nor does it when the last one who hid something is another window
-    bool forceResetWindow = false;      // one that was hidden begins anew, for who wants no trace of its last use
+    bool forceResetWindow = false;      // one that was hidden begins anew
 };
 
 class UICenterMasterManager final : public engine::Component
@@ -30,16 +30,13 @@ public:
 
     // False when the window can't be shown (logged), or is shown already.
     bool ShowWindow(WindowID id, std::any data, const ShowWindowData& how = {});
-    // A hidden window as it was, and where it lay: nothing is hidden for it. For a manager of other windows that lends
-    // one of these.
+    // A hidden window as it was, and where it lay: nothing is hidden for it.
     void ShowWindowForOtherWindowManager(WindowID id, std::any data = {});
-    // Later, unless another one is to be shown later: only the last of them is. For who wants to let the player look at
-    // something first; rewards wait in WindowControlUtil.
+    // Later, unless another one is to be shown later: only the last of them is. Rewards wait in WindowControlUtil.
     void ShowWindowDelay(float seconds, WindowID id, std::any data = {}, const ShowWindowData& how = {});
     void HideWindow(WindowID id, const std::function<void()>& onHidden = {}); // who hears may show others
-    void HideAllShownWindow(bool includeFixed); // for a view of the building alone; there is none
-    // One can go back from the first shown window that takes part in navigation, though it hid none. For a pop-up of
-    // another manager that lies over it; there is none.
+    void HideAllShownWindow(bool includeFixed);
+    // One can go back from the first shown window that takes part in navigation, though it hid none.
     void DealWithNavigationWhenPopWindow();
     void CloseWindow(WindowID id);
     void ClearAllWindow(); // at once, without their animations, also those that are about to go

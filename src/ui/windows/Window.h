@@ -50,7 +50,7 @@ public:
     // There is something to watch that goes on by itself: no window that waits its turn comes between.
     virtual bool IsPlaying() const { return false; }
 
-    // Keeps DealWithNavigationWhenPopWindow away from it until it is shown or hidden again. Nobody sets it yet.
+    // Keeps DealWithNavigationWhenPopWindow away from it until it is shown or hidden again.
     bool IsLocked = false;
 
     // For a window in which one can go back a step without leaving it. True when that has happened.
@@ -99,7 +99,7 @@ private:
     void FinishCloseWindow(bool destroy);
 
     UIWindowType _WindowType = UIWindowType::PopUp;
-    // Windows could hide each other and come back. No template asks for it: pages close what hides them.
+    // Whether it hides other windows, and whether they come back.
     UIWindowShowMode _ShowMode = UIWindowShowMode::DoNothing;
     UIWindowNavigationMode _NavigationMode = UIWindowNavigationMode::IgnoreNavigation;
     bool _ClearNavigation = false; // nothing that was hidden before comes back

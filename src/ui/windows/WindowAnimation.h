@@ -43,7 +43,7 @@ public:
     // Returns how many seconds it takes: 0 when there is nothing to see.
     float PlayCloseWindowAnim() { return Play(_CloseWindowModels, {}); }
 
-    // Does something when one of the opening models has come to its end, each time. No window of today waits for it.
+    // Does something when one of the opening models has come to its end, each time.
     void OnOpened(std::size_t model, std::function<void()> action) { onOpened[model] = std::move(action); }
 
     void Bind(engine::Fields& fields) override;

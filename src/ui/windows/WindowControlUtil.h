@@ -52,7 +52,7 @@ bool HasPopUpWindow();
 bool IsCovered();                                        // by a splash, or there are no windows yet
 bool OnlyMainIsOpen(WindowID page = {});                 // or only this page over it, and nothing waits but news;
                                                          // toasts and tutorials don't count
-bool OnlyPopUpWindowID(WindowID window);                 // it is shown, and no other pop-up is; nobody asks yet
+bool OnlyPopUpWindowID(WindowID window);                 // it is shown, and no other pop-up is
 bool OnlyShown(std::initializer_list<WindowID> windows); // one of them at least, and none of any kind besides
 engine::Node* GetWindowObject(WindowID window);          // also a hidden one; null when there is none
 std::vector<WindowID> CurrentShownWindowList();          // in the order in which they were shown; not for each frame

@@ -1,5 +1,5 @@
-// Asks before something is done with a food of the tray: RmFoodToastView before the best one is sold. OrderToastView
-// would ask before one is packed for a guest, but packing asks nobody.
+// Asks before something is done with a food of the tray: RmFoodToastView is about selling the best one, OrderToastView
+// about packing one for a guest.
 #include "engine/core/Templates.h"
 #include "engine/widgets/Label.h"
 #include "game/kitchen/FoodDataManager.h"

@@ -1,5 +1,4 @@
-// Chooses between two sets of buttons at the foot of the main screen, by the kind of player. Today there is one kind,
-// and the second set stays empty and hidden.
+// Chooses between two sets of buttons at the foot of the main screen, by the kind of player.
 #include "engine/core/Templates.h"
 #include "game/building/GameStateManager.h"
 #include "ui/Item.h"
