@@ -58,6 +58,7 @@ public:
     game::OrderManager& OrderManager() const;
     bool HasManagers() const { return current != nullptr; } // false until the start-up has made them
     bool HasKitchen() const;                                // and orders
+    bool FoodIsKnown(int business) const;                   // was made once; true where there is no kitchen
 
     // Of any map.
     BusinessDataManager& BiDataManager(SceneId map = GetCurrentSceneId());

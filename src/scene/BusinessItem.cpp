@@ -7,9 +7,7 @@
 #include "foundation/content/ResourceName.h"
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerManager.h"
-#include "game/kitchen/FoodDataManager.h"
 #include "game/maps/MapWork.h"
-#include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
@@ -37,16 +35,6 @@ constexpr float unlockBurstTime = 1.7f;
 BusinessDataManager& Businesses()
 {
     return Managers().BiDataManager();
-}
-
-bool FoodIsKnown(int id)
-{
-    return SceneLevelManager::Instance().IsEvent() || Managers().FoodDataManager().BiFoodUnlock(std::to_string(id));
-}
-
-bool CashIsEnough(int id)
-{
-    return Managers().CurrencyManager().CurrencyEnough(CurrencyType::Cash, Businesses().GetBiUnlockNeedCurrency(id));
 }
 
 } // namespace
@@ -153,7 +141,7 @@ void BusinessItem::UpdateUnlockConditions()
     if (isOpen)
         return;
     ShowSavings();
-    const std::pair conditions{FoodIsKnown(Id()), CashIsEnough(Id())};
+    const std::pair conditions{Managers().FoodIsKnown(Id()), Businesses().CashIsEnough(Id())};
     if (std::exchange(shownConditions, conditions) == conditions)
         return;
     const auto& [foodIsKnown, cashIsEnough] = conditions;
@@ -181,17 +169,16 @@ void BusinessItem::ShowSavings()
 
 void BusinessItem::OnUnlockClick()
 {
-    if (!FoodIsKnown(Id()) || !CashIsEnough(Id()))
+    if (!Businesses().PayUnlock(Id()))
     {
         SoundManager::Instance().PlayBtnClip();
-        ToastUtil::ShowToastView(FoodIsKnown(Id()) ? ToastConst::BI_UNLOCK_NO_ENOUGH_CASH
-                                                   : ToastConst::BI_UNLOCK_NO_ENOUGH_FOOD);
+        ToastUtil::ShowToastView(Managers().FoodIsKnown(Id()) ? ToastConst::BI_UNLOCK_NO_ENOUGH_CASH
+                                                              : ToastConst::BI_UNLOCK_NO_ENOUGH_FOOD);
         return;
     }
     // The button goes with the lock, so nobody pays twice. The clip unveils the new room.
     _LockObj->SetActive(false);
     _UnLockObj->SetActive(true);
-    Businesses().PayUnlock(Id());
     SoundManager::Instance().PlayAudioClip(AudioClipType::Business_Unlock);
     _UnlockSkeletonAnim->Host().SetActive(true);
     _UnlockSkeletonAnim->Initialize();

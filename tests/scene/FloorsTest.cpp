@@ -355,6 +355,24 @@ TEST_F(FloorsTest, AFloorThatCanBePaidShinesWhileItsDishIsMissing)
         << "who taps only what is lit never learns that it is time to cook";
 }
 
+TEST_F(FloorsTest, AFloorTakesNothingUntilAllIsThereThatItAsksFor)
+{
+    Open();
+    const auto& price = managers.BiDataManager().GetBiUnlockNeedCurrency(2);
+    const auto tapWith = [&](const BigNumber& cash)
+    {
+        managers.CurrencyManager().CashChange(Cash(), false);
+        managers.CurrencyManager().CashChange(cash, true);
+        Tap(Floor(2), "Unlock");
+        EXPECT_EQ(Cash(), cash);
+        EXPECT_FALSE(managers.BiDataManager().HasPaidBi());
+        EXPECT_TRUE(Floor(2).FindDeep("Unlock")->ActiveInHierarchy());
+    };
+    tapWith(price); // nobody knows its dish
+    managers.FoodDataManager().AddDebugFood(2);
+    tapWith(price * 0.99);
+}
+
 TEST_F(FloorsTest, APaidFloorOpensOnce)
 {
     managers.FoodDataManager().AddDebugFood(3);
@@ -487,7 +505,9 @@ TEST_F(FloorsTest, AFloorThatOpensIsShownUnlessThePlayerHasGoneOn)
         ++floor;
     }
 
-    managers.BiDataManager().PayUnlock(10);
+    managers.FoodDataManager().AddDebugFood(10);
+    managers.CurrencyManager().CashChange(managers.BiDataManager().GetBiUnlockNeedCurrency(10), true);
+    EXPECT_TRUE(managers.BiDataManager().PayUnlock(10));
     Close(); // to another map, and back
     Open();
     Frames(25);

@@ -181,8 +181,7 @@ void Player::PlayKitchen()
 
     const auto& businesses = Managers().BiDataManager();
     const int next = businesses.MaxUnlockBiId() + 1;
-    if (!businesses.UnlockedAllBusiness() && !kitchen.BiFoodUnlock(std::to_string(next)) &&
-        Managers().CurrencyManager().CurrencyEnough(CurrencyType::Cash, businesses.GetBiUnlockNeedCurrency(next)))
+    if (!businesses.UnlockedAllBusiness() && businesses.CashIsEnough(next) && !Managers().FoodIsKnown(next))
         ++foodWait;
 }
 

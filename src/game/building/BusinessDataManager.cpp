@@ -182,12 +182,19 @@ float BusinessDataManager::TotalProfitRatingScore() const
     return all == 0 ? 0 : 100 * static_cast<float>(reached) / static_cast<float>(all);
 }
 
-void BusinessDataManager::PayUnlock(int id)
+bool BusinessDataManager::CashIsEnough(int id) const
 {
-    const auto& price = GetBiUnlockNeedCurrency(id); // throws when there is no such business
+    return Managers().CurrencyManager().CurrencyEnough(CurrencyType::Cash, GetBiUnlockNeedCurrency(id));
+}
+
+bool BusinessDataManager::PayUnlock(int id)
+{
+    if (!CashIsEnough(id) || !Managers().FoodIsKnown(id))
+        return false;
     paidBiId = id;
     SaveLevels();
-    Managers().CurrencyManager().CashChange(price, false);
+    Managers().CurrencyManager().CashChange(GetBiUnlockNeedCurrency(id), false);
+    return true;
 }
 
 void BusinessDataManager::OpenPaidBi()

@@ -51,10 +51,12 @@ public:
     float TotalProfitRatingScore() const; // percent of the milestones of all businesses
 
     const BigNumber& GetBiUnlockNeedCurrency(int id) const { return unlockCosts.at(id).CostNumber; }
+    bool CashIsEnough(int id) const; // to open it
     void UnlockBi(int id);
     // Takes the price of a business that UnlockBi opens a moment later. From now on it is saved as open, so that the
-    // payment is never lost; who has left the map meanwhile finds it open on coming back, by OpenPaidBi.
-    void PayUnlock(int id);
+    // payment is never lost; who has left the map meanwhile finds it open on coming back, by OpenPaidBi. False, and
+    // nothing has happened, when cash is missing or its food is not known yet.
+    bool PayUnlock(int id);
     void OpenPaidBi();
     bool HasPaidBi() const { return paidBiId != 0; }
 

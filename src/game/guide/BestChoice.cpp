@@ -5,7 +5,6 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/building/CustomerFlow.h"
 #include "game/building/Workload.h"
-#include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 
@@ -117,8 +116,7 @@ std::optional<Choice> NextFloor()
 {
     const auto& businesses = Managers().BiDataManager();
     const int next = businesses.MaxUnlockBiId() + 1;
-    if (businesses.UnlockedAllBusiness() ||
-        (Managers().HasKitchen() && !Managers().FoodDataManager().BiFoodUnlock(std::to_string(next))))
+    if (businesses.UnlockedAllBusiness() || !Managers().FoodIsKnown(next))
         return std::nullopt;
     return Choice{static_cast<BusinessType>(next), {1, businesses.GetBiUnlockNeedCurrency(next)}};
 }

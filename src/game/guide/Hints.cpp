@@ -11,7 +11,6 @@
 #include "game/features/Features.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
-#include "game/money/CurrencyManager.h"
 #include "game/orders/OrderManager.h"
 #include "game/shop/ShopBoxController.h"
 #include "game/SingletonManager.h"
@@ -46,9 +45,7 @@ bool CanCook()
 bool NextFloorIsPaid()
 {
     const auto& businesses = Managers().BiDataManager();
-    return !businesses.UnlockedAllBusiness() &&
-           Managers().CurrencyManager().CurrencyEnough(
-               CurrencyType::Cash, businesses.GetBiUnlockNeedCurrency(businesses.MaxUnlockBiId() + 1));
+    return !businesses.UnlockedAllBusiness() && businesses.CashIsEnough(businesses.MaxUnlockBiId() + 1);
 }
 
 Found NextFloorOrItsDish()

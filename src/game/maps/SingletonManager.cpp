@@ -152,6 +152,11 @@ bool SingletonManager::HasKitchen() const
     return current && current->FoodDataManager;
 }
 
+bool SingletonManager::FoodIsKnown(int business) const
+{
+    return !HasKitchen() || FoodDataManager().BiFoodUnlock(std::to_string(business));
+}
+
 BusinessDataManager& SingletonManager::BiDataManager(SceneId map)
 {
     return OfMap(biDataManagers, map);

@@ -4,6 +4,7 @@
 #include "config/CsvConfigManager.h"
 #include "game/boosts/SpeedUpManager.h"
 #include "game/building/CustomerManager.h"
+#include "game/kitchen/FoodDataManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/shop/ShopManager.h"
 #include "game/Windows.h"
@@ -131,10 +132,11 @@ TEST_F(BusinessDataManagerTest, PaymentsAreSavedWithWhatTheyBring)
         }
     };
     managers.CurrencyManager().CashChange({1, 9}, true);
+    managers.FoodDataManager().AddDebugFood(2);
     std::vector<std::string> seen;
     const Saver saver([&] { seen.push_back(Saved()); });
     Businesses().Business(1).LevelUp(*Businesses().Business(1).NextStep(PlusLevelState::One));
-    Businesses().PayUnlock(2);
+    EXPECT_TRUE(Businesses().PayUnlock(2));
     EXPECT_EQ(seen, (std::vector<std::string>{R"({"1":2})", R"({"1":2,"2":1})"}));
 
     EXPECT_THROW(Businesses().PayUnlock(99), std::out_of_range);

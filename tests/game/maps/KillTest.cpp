@@ -84,8 +84,7 @@ protected:
         auto& businesses = managers.BiDataManager();
         auto& accounts = managers.CurrencyManager();
         const int next = businesses.MaxUnlockBiId() + 1;
-        if (choice == 0 && next <= 3 &&
-            accounts.CurrencyEnough(CurrencyType::Cash, businesses.GetBiUnlockNeedCurrency(next)))
+        if (choice == 0 && next <= 3 && businesses.CashIsEnough(next))
         {
             accounts.CashChange(businesses.GetBiUnlockNeedCurrency(next), false);
             businesses.UnlockBi(next);
