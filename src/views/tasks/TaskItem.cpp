@@ -15,7 +15,6 @@ void TaskItem::OnItemInit()
 {
     const auto& reward = Reward();
     ThemeUtil::SetRewardIconSprite(*_RewardSpr, reward);
-    ShowAmount();
     Refresh();
     On(MessageName::EffectsChange, [this] { ShowAmount(); });
     On({MessageName::DailyTaskStatusChange, MessageName::EventTaskStatusChange}, [this] { Refresh(); });
@@ -32,6 +31,8 @@ void TaskItem::OnItemInit()
 void TaskItem::ShowAmount() const
 {
     const auto& reward = Reward();
+    if (reward.IsTimeValue && Task().IsFinish)
+        return _RewardNumLabel->SetText(""); // it would be worth more by now than it has paid
     _RewardNumLabel->SetText(reward.Type == RewardType::Currency ? RewardInfoUtil::GetNumber(reward).ToString()
                                                                  : fmt::format("{}", reward.Num));
 }
@@ -40,6 +41,7 @@ void TaskItem::Refresh() const
 {
     const auto& task = Task();
     const bool canClaim = task.IsOnRewarding();
+    ShowAmount();
     for (const auto& object : _RewardOnObjs)
         object->SetActive(canClaim);
     _ClaimBtn->SetActive(canClaim);

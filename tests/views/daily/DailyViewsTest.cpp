@@ -106,6 +106,15 @@ TEST_F(DailyViewsTest, TasksPayAndTiersTellWhatTheyWillPay)
     Hear();
     Frames(20, 0.05f); // the points fly
     EXPECT_EQ(Text(DailyTaskView, "Points"), "10");
+
+    // What is worth a time of income grows until it has paid.
+    const auto amount = [](std::string_view row)
+    { return Part(DailyTaskView, row, "Num").GetInChildren<engine::Label>()->Text(); };
+    MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::GetOfflineTimes, BigNumber(2));
+    EXPECT_NE(amount("Task11"), "");
+    DailyTaskManager::Instance().DailyTaskController().FinishTask("11");
+    EXPECT_EQ(amount("Task11"), "");
+    EXPECT_EQ(amount("Task2"), "3") << "diamonds don't grow";
     TapPart(DailyTaskView, "Task1", "Go"); // in the building itself
     EXPECT_FALSE(WindowControlUtil::HasShowWindow(DailyTaskView));
 }
