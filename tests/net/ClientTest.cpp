@@ -114,9 +114,14 @@ TEST_F(ClientTest, SpeaksEncipheredOverTheNetwork)
 
     finish({.method = "POST", .route = "/refused", .body = "{}"});
     finish({.route = "/silent"}, true);
+    http.AnswerInside("http://late", [](const engine::HttpRequest&, float)
+                      { return engine::HttpResponse{.state = engine::HttpState::TimedOut}; });
+    UseServer("http://late");
+    finish({});
     EXPECT_EQ(ends,
               (Texts{R"({"error_code":200,"data":{}})", "Request state :DefaultError\n Return code:404\n  message:why",
-                     "Request state :Aborted\n Return code:0\n  message:Request Aborted!"}));
+                     "Request state :Aborted\n Return code:0\n  message:Request Aborted!",
+                     "Request state :TimedOut\n Return code:0\n  message:Processing the request Timed Out!"}));
 }
 
 TEST_F(ClientTest, AsksWhatItIsToldTo)

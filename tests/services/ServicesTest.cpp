@@ -339,6 +339,18 @@ TEST_F(ServicesTest, NotesThatComeDuringARequestWaitForTheNext)
     reporter.AddEvent("g");
     http.Update();
     EXPECT_EQ(waiting.Get(), Texts{"g"});
+
+    // By itself it looks at the start, and then every eight minutes.
+    waiting.Set(Texts(4, "a"));
+    reporter.Init();
+    Frames(1);
+    waiting.Set(Texts(5, "a"));
+    Frames(1, 479);
+    http.Update();
+    EXPECT_EQ(waiting.Get().size(), 5u);
+    Frames(1, 2);
+    http.Update();
+    EXPECT_EQ(waiting.Get(), Texts{});
 }
 
 TEST_F(ServicesTest, AnEventArrivesOnceAlsoAfterFailures)

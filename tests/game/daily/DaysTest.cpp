@@ -104,6 +104,8 @@ TEST_F(DaysTest, EachGivesOnceAndAMissedOneTakesNothing)
         EXPECT_EQ(Won(RewardPlace::DailyBonus), 2 * played + (played == 7 ? 1 : 0)) << "the last day has two rewards";
         session->Quit();
     }
+    Start(noon + 15 * day);
+    EXPECT_TRUE(IsAllNew()) << "the same weekday of another week";
 }
 
 TEST_F(DaysTest, BeginAtMidnightInARunningGame)

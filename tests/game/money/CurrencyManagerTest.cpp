@@ -84,7 +84,8 @@ TEST_F(CurrencyManagerTest, CountsWhatWasEarned)
 
 TEST_F(CurrencyManagerTest, SharesDiamondsBetweenMaps)
 {
-    Accounts().DiamondChange(20, true, DiamondPlace::Reward);
+    Accounts().DiamondChange(15, true, DiamondPlace::Reward);
+    Accounts().DiamondChange(5, true, DiamondPlace::Spin);
     Enter(SceneId::Scene3);
     EXPECT_TRUE(Accounts().DiamondEnough(20));
     Accounts().DiamondChange(12.5, false, DiamondPlace::Spin);

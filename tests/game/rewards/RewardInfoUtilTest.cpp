@@ -38,7 +38,8 @@ TEST_F(RewardInfoUtilTest, GrantsEachKindInItsPlace)
     CurrencyGrants::Instance().BookAll();
     EXPECT_EQ(accounts.CurrentCash(), cash + 60);
     EXPECT_EQ(accounts.CurrentDiamondNum(), 12);
-    EXPECT_EQ(saved.AddDiamondSumString.Get(), R"({"TaskReward":12,"Add_Total":12})");
+    Earn("1:3:5", RewardPlace::Order);
+    EXPECT_EQ(saved.AddDiamondSumString.Get(), R"({"TaskReward":12,"Add_Total":17,"Order":5})");
     EXPECT_EQ(HeldIncomeProps::Instance().PropNum("30002"), 2);
     EXPECT_EQ(HeldBoxes::Instance().PropNum("20001"), 1);
     EXPECT_EQ(HeldSkipProps::Instance().PropNum("40002"), 3);

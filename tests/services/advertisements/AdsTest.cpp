@@ -123,7 +123,7 @@ TEST_F(AdsTest, ANetworkIsAskedAgainAfterAWhile)
 TEST_F(AdsTest, EachPlaceHasItsTurn)
 {
     AdMediation ads(rewardedVideos);
-    ads.Configure(R"({"placement_config":{"global":["FACEBOOK#p1#1.4","FACEBOOK#p2#9","FACEBOOK#p3"]}})");
+    ads.Configure(R"({"placement_config":{"global":["FACEBOOK#p1#1.4","FACEBOOK#p2#4","FACEBOOK#p3"]}})");
     EXPECT_EQ(errors.size(), 1u) << "a place without a count is left out";
     Calls();
     for (const auto* place : {"p1", "p2"})
@@ -140,6 +140,14 @@ TEST_F(AdsTest, EachPlaceHasItsTurn)
     EXPECT_TRUE(ads.CanShowAsPage());
     ads.ShowAsPage();
     EXPECT_EQ(Calls(), Texts{"show FACEBOOK p2"});
+
+    // None is left: from the next load on, each has two more.
+    for (int i = 0; i < 4; ++i)
+    {
+        Tell("FACEBOOK", Closed, "p2");
+        Pass(11);
+    }
+    EXPECT_EQ(Calls(), (Texts{"load FACEBOOK p2", "load FACEBOOK p2", "load FACEBOOK p2", "load FACEBOOK p1"}));
 }
 
 TEST_F(AdsTest, ANetworkThatLoadsAllPlacesIsNotHurried)

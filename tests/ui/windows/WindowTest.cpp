@@ -134,7 +134,9 @@ TEST_F(WindowTest, IsOutOfReachOnceItCloses)
         <node name="Frame"><Widget/><Button/></node><node name="Hidden" active="false"/>
         <WindowAnimation>
           <_OpenWindowModels tweenObj="@Frame" animType="Scale" scaleFrom="0.8 0.8"/>
-          <_CloseWindowModels tweenObj="@Frame" animType="Scale" duration="0.2" scaleFrom="1 1" scaleTo="0.8 0.8"/>
+          <_CloseWindowModels tweenObj="@Frame" animType="Scale" startDelay="0.1" duration="0.15"
+                              scaleFrom="1 1" scaleTo="0.8 0.8"/>
+          <_CloseWindowModels tweenObj="@Frame" animType="Alpha" duration="0.1"/>
           <_CloseWindowModels tweenObj="@Hidden" animType="Alpha" duration="5"/>
         </WindowAnimation>)");
     auto& below = world.Root().AddChild("Below");
@@ -153,11 +155,11 @@ TEST_F(WindowTest, IsOutOfReachOnceItCloses)
     WindowControlUtil::CloseWindow(WindowID::ShopView);
     WindowControlUtil::CloseWindow(WindowID::ShopView);
     Events();
-    Frames(1);
+    Frames(2);
     MessageManager::Instance().SendMessage(MessageName::CashChange);
     EXPECT_EQ(Events(), "message ");
     EXPECT_EQ(finger.Touched({540, 960}), nullptr);
-    Frames(2);
+    Frames(1);
     EXPECT_EQ(Events(), "end ");
     EXPECT_FALSE(window);
 }
