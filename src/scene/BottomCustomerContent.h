@@ -6,7 +6,7 @@
 namespace game
 {
 
-class BottomCustomerContent final : public Item
+class BottomCustomerContent final : public ItemBase
 {
 private:
     void OnItemInit() override { NextSpawnInterval(); }

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/motion/Figure.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
@@ -17,7 +17,7 @@ struct MoveModel
     float Speed = 0;                // units a second
 };
 
-class BottomCustomerItem final : public Item
+class BottomCustomerItem final : public ItemBase
 {
 public:
     void InitItem(const MoveModel& model);

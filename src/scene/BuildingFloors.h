@@ -13,7 +13,7 @@
 namespace game
 {
 
-class BuildingFloors final : public Item
+class BuildingFloors final : public ItemBase
 {
 public:
     static constexpr float siteHeight = 192; // of a floor that is still to be built

@@ -12,13 +12,13 @@
 #include "game/building/Place.h"
 #include "scene/BusinessWeakGuideItem.h"
 #include "scene/DirectorSkeletonAnim.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/LevelStarItem.h"
 
 namespace game
 {
 
-class BuildingItem : public Item
+class BuildingItem : public ItemBase
 {
 public:
     using Parent = BuildingItem;
@@ -71,7 +71,7 @@ private:
     engine::Ref<BusinessWeakGuideItem> _WeakGuide;
 
 protected:
-    FIELDS_AFTER(Item, _DecorateSlider, _LevelUpParticle, _LevelUpAnim, _GainedLevelLabel, _SpeedUpParticle,
+    FIELDS_AFTER(ItemBase, _DecorateSlider, _LevelUpParticle, _LevelUpAnim, _GainedLevelLabel, _SpeedUpParticle,
                  _UnlockNewCharacter, _BiCostLabel, _PlusBiLevelLabel, _CurBiLevelLabel, _EmployIcon, _BrushIcon,
                  _DirLevelStars, _DirectorSkeletonAnim, _BiLevelUpAnimObj, _LevelUpBtn, _MaxLevelObj, _DirectorBtn,
                  _BiInfoBtn, _WeakGuide)

@@ -9,7 +9,7 @@
 namespace game
 {
 
-class BuildingScroll final : public Item
+class BuildingScroll final : public ItemBase
 {
 public:
     // As far as it takes to see that place of the world with some room above and below it.

@@ -11,7 +11,7 @@
 namespace game
 {
 
-class BusinessCustomerContent final : public Item
+class BusinessCustomerContent final : public ItemBase
 {
 public:
     void InitItem(int business);

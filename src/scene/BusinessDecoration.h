@@ -5,12 +5,12 @@
 #include <vector>
 
 #include "engine/widgets/Sprite.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
 
-class BusinessDecoration final : public Item
+class BusinessDecoration final : public ItemBase
 {
 public:
     void Init(int id);

@@ -4,12 +4,12 @@
 
 #include "engine/motion/Figure.h"
 #include "foundation/towns/BusinessType.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
 
-class BusinessWeakGuideItem final : public Item
+class BusinessWeakGuideItem final : public ItemBase
 {
 public:
     void Init(BusinessType type, const engine::Ref<engine::Node>& levelUp, const engine::Ref<engine::Node>& unlock);

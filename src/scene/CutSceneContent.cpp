@@ -3,7 +3,7 @@
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Figure.h"
 #include "guide/GuideEventListener.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 
 namespace game
@@ -12,7 +12,7 @@ namespace game
 namespace
 {
 
-class CutSceneContent final : public Item
+class CutSceneContent final : public ItemBase
 {
     engine::Ref<engine::ClipPlayer> _Animation;
     engine::Ref<engine::Figure> _CarSkeletonAnim, _RibbonSkeletonAnim;

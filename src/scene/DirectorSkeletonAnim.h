@@ -2,13 +2,13 @@
 #pragma once
 
 #include "engine/motion/Figure.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/ThemedBusiness.h"
 
 namespace game
 {
 
-class DirectorSkeletonAnim final : public Item
+class DirectorSkeletonAnim final : public ItemBase
 {
 public:
     // Takes the director of a floor. Calling it again begins anew.

@@ -10,7 +10,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
 #include "scene/StoreyGrowth.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 
 namespace game
@@ -33,7 +33,7 @@ class ElevatorBgItem final : public engine::Component
 };
 COMPONENT(ElevatorBgItem)
 
-class ElevatorBgContent final : public Item
+class ElevatorBgContent final : public ItemBase
 {
     engine::Ref<engine::Grid> _ElBgGrid;
     engine::Ref<engine::Node> _ElTopTrans; // lies on the last piece

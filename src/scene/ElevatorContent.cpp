@@ -17,7 +17,7 @@ namespace game
 namespace
 {
 
-class ElevatorContent final : public Item
+class ElevatorContent final : public ItemBase
 {
     engine::Ref<engine::Node> _Elevator; // moves
     engine::Ref<engine::Node> _PeopleTrans;

@@ -2,12 +2,12 @@
 #pragma once
 
 #include "engine/widgets/Sprite.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
 
-class ElevatorDecoration final : public Item
+class ElevatorDecoration final : public ItemBase
 {
 public:
     void UpdateDecoration(bool glow);

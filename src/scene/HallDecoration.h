@@ -2,12 +2,12 @@
 #pragma once
 
 #include "engine/widgets/Sprite.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
 
-class HallDecoration final : public Item
+class HallDecoration final : public ItemBase
 {
 public:
     void UpdateDecoration(bool glow);

@@ -5,7 +5,7 @@
 #include "engine/core/World.h"
 #include "engine/motion/Tween.h"
 #include "game/building/CustomerFlow.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
@@ -13,7 +13,7 @@ namespace game
 namespace
 {
 
-class LevelUpBeat final : public Item
+class LevelUpBeat final : public ItemBase
 {
     BusinessType _Place{};
     engine::Ref<engine::ScaleTween> _Face;

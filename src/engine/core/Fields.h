@@ -11,7 +11,7 @@
 //     }
 //
 // A class that others derive from writes `using Parent = ItsName;`, so that theirs follow its own, and names its own
-// base: FIELDS_AFTER(Item, _LevelLabel).
+// base: FIELDS_AFTER(ItemBase, _LevelLabel).
 //
 // Plain values are written as text ("3", "0.5", "true", "12 40" for a vector, a palette name for a colour, a member
 // name for an enumeration). A Ref is written as "@Name" or "@Name/Below": a node of the same template, or its component

@@ -2,12 +2,12 @@
 // way themselves. Places count from 1, the one who leaves first.
 #pragma once
 
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
 
-class CustomerFigure : public Item
+class CustomerFigure : public ItemBase
 {
 public:
     virtual void ResetData() = 0; // forgets who it was before

@@ -3,7 +3,7 @@
 #include "engine/core/Templates.h"
 #include "engine/services/Texts.h"
 #include "engine/widgets/Sprite.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
@@ -11,7 +11,7 @@ namespace game
 namespace
 {
 
-class UILocalize final : public Item
+class UILocalize final : public ItemBase
 {
     std::string key;
     FIELDS(key)

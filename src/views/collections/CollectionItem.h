@@ -4,7 +4,7 @@
 
 #include "engine/core/Routine.h"
 #include "engine/motion/ClipPlayer.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "views/collections/CardProgress.h"
 #include "views/collections/MascotDuty.h"
 #include "views/common/Portrait.h"
@@ -12,7 +12,7 @@
 namespace game
 {
 
-class CollectionItem final : public Item
+class CollectionItem final : public ItemBase
 {
 public:
     void InitItem(const Collectible& shown);

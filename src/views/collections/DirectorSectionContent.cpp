@@ -3,7 +3,7 @@
 #include "engine/core/Templates.h"
 #include "engine/widgets/Sprite.h"
 #include "game/building/GameStateManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 
@@ -15,7 +15,7 @@ namespace
 
 constexpr float SectionBtnOffsetY = -70;
 
-class DirectorSectionContent final : public Item
+class DirectorSectionContent final : public ItemBase
 {
     engine::Ref<engine::Node> _ArrowBtn;
     std::vector<engine::Ref<engine::Sprite>> _SectionBtns; // for all countries, then for each by its number

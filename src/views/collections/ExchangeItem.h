@@ -6,7 +6,7 @@
 namespace game
 {
 
-class ExchangeItem final : public Item
+class ExchangeItem final : public ItemBase
 {
 public:
     void InitItem(const Collectible& offered);

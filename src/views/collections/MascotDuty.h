@@ -3,12 +3,12 @@
 
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
 
-class MascotDuty final : public Item
+class MascotDuty final : public ItemBase
 {
 public:
     void Show(std::string_view mascotId); // one whom the player has

@@ -3,7 +3,7 @@
 #include "engine/widgets/Label.h"
 #include "foundation/time/TimeUtil.h"
 #include "game/events/EventLeaderboardManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 
 namespace game
@@ -12,7 +12,7 @@ namespace game
 namespace
 {
 
-class EventContent final : public Item
+class EventContent final : public ItemBase
 {
     engine::Ref<engine::Label> _FinishTimeLabel;
     FIELDS(_FinishTimeLabel)

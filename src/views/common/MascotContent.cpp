@@ -3,7 +3,7 @@
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Figure.h"
 #include "game/collections/MascotManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 #include "views/common/Portrait.h"
 
@@ -13,7 +13,7 @@ namespace game
 namespace
 {
 
-class MascotContent final : public Item
+class MascotContent final : public ItemBase
 {
     engine::Ref<engine::Node> _MascotObj, _EmployObj; // one of them
     engine::Ref<engine::Figure> _MascotSkele;

@@ -6,7 +6,7 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "game/daily/DailyBonusManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/ColorUtil.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
@@ -23,7 +23,7 @@ constexpr int glowingDays[] = {3, 5};
 
 const auto finishedColor = engine::Color::FromBytes(109, 159, 246);
 
-class DailyItem final : public Item
+class DailyItem final : public ItemBase
 {
     int _Day = 0;
     engine::Ref<engine::Label> _DailyLabel;

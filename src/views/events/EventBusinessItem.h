@@ -3,13 +3,13 @@
 
 #include "engine/widgets/Sprite.h"
 #include "foundation/towns/SceneId.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/LevelStarItem.h"
 
 namespace game
 {
 
-class EventBusinessItem : public Item
+class EventBusinessItem : public ItemBase
 {
 public:
     using Parent = EventBusinessItem;
@@ -21,7 +21,7 @@ protected:
     std::vector<engine::Ref<engine::Node>> _DirectorObjs; // while the business has a director
     engine::Ref<engine::Node> _EmployObj;                 // in place of one
     engine::Ref<LevelStarItem> _Stars;
-    FIELDS_AFTER(Item, _CountryIcon, _FoodIcon, _DirectorIcon, _DirectorObjs, _EmployObj, _Stars)
+    FIELDS_AFTER(ItemBase, _CountryIcon, _FoodIcon, _DirectorIcon, _DirectorObjs, _EmployObj, _Stars)
 };
 
 } // namespace game

@@ -9,7 +9,7 @@
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
 #include "game/events/EventDataManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 
@@ -54,7 +54,7 @@ public:
 };
 COMPONENT(EventProfitItem)
 
-class EventProfitContent final : public Item
+class EventProfitContent final : public ItemBase
 {
     engine::Ref<engine::Sprite> _CountryIcon;
     engine::Ref<engine::ProgressBar> _Slider;

@@ -2,7 +2,7 @@
 // brings him.
 #include "engine/core/Templates.h"
 #include "engine/widgets/Sprite.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 #include "views/kitchen/HelperUses.h"
 
@@ -12,7 +12,7 @@ namespace game
 namespace
 {
 
-class KitchenHelperButton final : public Item
+class KitchenHelperButton final : public ItemBase
 {
     Feature _Feature{};
     engine::Ref<engine::Node> _Open, _Lock, _Stars, _New;

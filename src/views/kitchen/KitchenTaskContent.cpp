@@ -6,7 +6,7 @@
 #include "engine/widgets/Sprite.h"
 #include "game/kitchen/FoodDataManager.h"
 #include "game/SingletonManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 
@@ -23,7 +23,7 @@ FoodDataManager& Kitchen()
     return Managers().FoodDataManager();
 }
 
-class KitchenTaskContent final : public Item
+class KitchenTaskContent final : public ItemBase
 {
     engine::Ref<engine::Label> _Title, _TaskSliderLabel;
     engine::Ref<engine::Sprite> _FoodIcon;

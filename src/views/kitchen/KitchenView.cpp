@@ -14,7 +14,7 @@
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/ColorUtil.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
@@ -47,7 +47,7 @@ bool IsShown()
     return KitchenViewUtil::KitchenShown();
 }
 
-class KitchenView final : public Item
+class KitchenView final : public ItemBase
 {
     engine::Ref<engine::PositionTween> _Room;
     engine::Ref<engine::Picture> _Wall;

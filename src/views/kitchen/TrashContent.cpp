@@ -7,7 +7,7 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "foundation/numbers/BigNumber.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 
 namespace game
@@ -16,7 +16,7 @@ namespace game
 namespace
 {
 
-class TrashContent final : public Item
+class TrashContent final : public ItemBase
 {
     engine::Ref<engine::Sprite> _Bin;
     engine::Ref<engine::ScaleTween> _TweenScale;

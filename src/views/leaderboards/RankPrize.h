@@ -3,12 +3,12 @@
 
 #include "config/RewardModel.h"
 #include "engine/widgets/Label.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
 
-class RankPrize final : public Item
+class RankPrize final : public ItemBase
 {
 public:
     void Show(const RewardModel* prize) const; // null for none

@@ -17,7 +17,7 @@
 #include "game/SingletonManager.h"
 #include "game/spin/SpinDataManager.h"
 #include "guide/GuideManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/CollectionViewUtil.h"
 #include "ui/windows/ShopViewUtil.h"
@@ -57,7 +57,7 @@ bool IsShopNeeded()
            WindowControlUtil::HasShowWindow(WindowID::ShopView);
 }
 
-class BottomBar final : public Item
+class BottomBar final : public ItemBase
 {
     engine::Ref<BottomTab> _CollectionBtn, _StoreBtn, _MapBtn;
     engine::Ref<BottomTab> _KitchenBtn, _EventBtn;

@@ -1,7 +1,7 @@
 // Chooses between two sets of buttons at the foot of the main screen, by the kind of player.
 #include "engine/core/Templates.h"
 #include "game/building/GameStateManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 
 namespace game
@@ -10,7 +10,7 @@ namespace game
 namespace
 {
 
-class BottomControl final : public Item
+class BottomControl final : public ItemBase
 {
     engine::Ref<engine::Node> _BottomCon1, _BottomCon2;
     FIELDS(_BottomCon1, _BottomCon2)

@@ -13,7 +13,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "services/statistics/EventLogger.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/WindowControlUtil.h"
@@ -36,7 +36,7 @@ bool IsPlayerLearning()
     return guides.IsGuiding() || !guides.CanClickBtn();
 }
 
-class CurrencyContent final : public Item
+class CurrencyContent final : public ItemBase
 {
     engine::Ref<engine::Label> _CoinsLabel, _CashLabel, _DiamondLabel;
     engine::Ref<engine::Node> _CashBtn, _CoinsBtn, _DiamondBtn;

@@ -6,7 +6,7 @@
 #include "game/kitchen/FoodDataManager.h"
 #include "game/kitchen/KitchenViewUtil.h"
 #include "game/SingletonManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 
@@ -22,7 +22,7 @@ std::string SmallToo(const BigNumber& amount)
     return amount < 10 ? fmt::format("{:.1f}", amount / BigNumber(1)) : amount.ToString();
 }
 
-class EarnSpeedContent final : public Item
+class EarnSpeedContent final : public ItemBase
 {
     engine::Ref<engine::Label> _CashPerProfitLabel, _CoinPerProfitLabel;
     FIELDS(_CashPerProfitLabel, _CoinPerProfitLabel)

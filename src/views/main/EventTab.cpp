@@ -4,7 +4,7 @@
 #include "foundation/time/TimeUtil.h"
 #include "game/events/EventLeaderboardManager.h"
 #include "game/features/Features.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "views/main/BottomTab.h"
@@ -15,7 +15,7 @@ namespace game
 namespace
 {
 
-class EventTab final : public Item
+class EventTab final : public ItemBase
 {
     engine::Ref<BottomTab> _Tab;
     engine::Ref<engine::Label> _NameLabel;

@@ -9,12 +9,12 @@
 #include "engine/widgets/Sprite.h"
 #include "foundation/time/TimeManager.h"
 #include "game/features/Features.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
 
-class FeatureButton final : public Item
+class FeatureButton final : public ItemBase
 {
 public:
     bool IsOffered() const { return Features::Instance().IsOffered(_Feature); }

@@ -9,7 +9,7 @@
 #include "game/kitchen/FoodPositionManager.h"
 #include "game/shop/ShopManager.h"
 #include "game/SingletonManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "views/common/PageUtil.h"
@@ -20,7 +20,7 @@ namespace game
 namespace
 {
 
-class KitchenTab final : public Item
+class KitchenTab final : public ItemBase
 {
     engine::Ref<engine::Label> _KitchenLevel;
     engine::Ref<engine::Sprite> _FoodSpr;

@@ -36,7 +36,7 @@ int Arrange(engine::Grid& grid, const Buttons& buttons)
     return static_cast<int>(std::ranges::count_if(buttons, &FeatureButton::IsOffered));
 }
 
-class LeftItemsContent final : public Item
+class LeftItemsContent final : public ItemBase
 {
     engine::Ref<engine::Grid> _Shaft, _Others;
     engine::Ref<engine::Sprite> _Board, _FoldBtn;

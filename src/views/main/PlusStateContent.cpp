@@ -9,7 +9,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "services/statistics/BehaviourEvents.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/texts/LocalizeKeyConst.h"
@@ -20,7 +20,7 @@ namespace game
 namespace
 {
 
-class PlusStateContent final : public Item
+class PlusStateContent final : public ItemBase
 {
     engine::Ref<engine::Node> _PlusLevelStateBtn;
     engine::Ref<engine::Label> _PlusLevelStateLabel;

@@ -2,7 +2,7 @@
 #include "engine/core/Templates.h"
 #include "game/features/Features.h"
 #include "game/maps/SceneLevelManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/ButtonUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
@@ -15,7 +15,7 @@ namespace game
 namespace
 {
 
-class EventMapItem final : public Item
+class EventMapItem final : public ItemBase
 {
     engine::Ref<engine::Node> _MapBtn, _GoBtn, _LockObj, _MarkerObj;
     engine::Ref<engine::Label> _UnlockLabel;

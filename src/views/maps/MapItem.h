@@ -5,12 +5,12 @@
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Sprite.h"
 #include "foundation/towns/SceneId.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
 
-class MapItem final : public Item
+class MapItem final : public ItemBase
 {
 public:
     SceneId Map() const { return _SceneId; }

@@ -15,7 +15,7 @@
 #include "game/orders/OrderManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/ToastUtil.h"
@@ -38,7 +38,7 @@ bool IsOpen()
     return Features::Instance().IsOpen(Feature::Order);
 }
 
-class OrderWish final : public Item
+class OrderWish final : public ItemBase
 {
     engine::Ref<engine::Sprite> _Food;
     engine::Ref<engine::Label> _Number;
@@ -56,7 +56,7 @@ public:
 };
 COMPONENT(OrderWish)
 
-class OrderContent final : public Item
+class OrderContent final : public ItemBase
 {
     engine::Ref<engine::ScaleTween> _Body, _Shutter;
     engine::Ref<engine::ClipPlayer> _PackageAnim;

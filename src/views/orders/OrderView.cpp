@@ -13,7 +13,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "services/statistics/EventLogger.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
@@ -30,7 +30,7 @@ OrderManager& Orders()
     return Managers().OrderManager();
 }
 
-class OrderItem final : public Item
+class OrderItem final : public ItemBase
 {
     engine::Ref<engine::Sprite> _FoodIcon;
     engine::Ref<engine::Label> _FoodNameLabel, _FoodLevel, _SliderLabel;

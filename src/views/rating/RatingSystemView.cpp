@@ -12,7 +12,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "services/statistics/EventLogger.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/ButtonUtil.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageManager.h"
@@ -39,7 +39,7 @@ std::string NameOf(BusinessType place)
 }
 
 // The kitchen, or the level or the staff of a place.
-class RatingItem final : public Item
+class RatingItem final : public ItemBase
 {
     engine::Ref<engine::Sprite> _KitchenIcon, _BiIcon, _DirectorIcon;
     engine::Ref<engine::Label> _DisLabel, _SliderLabel;
@@ -97,7 +97,7 @@ private:
 COMPONENT(RatingItem)
 
 // One of the boosts: whether it runs, and the way to start it.
-class ExtraBonusItem final : public Item
+class ExtraBonusItem final : public ItemBase
 {
     Feature _Feature{};
     engine::Ref<engine::Node> _Icon, _Active, _Inactive;

@@ -2,7 +2,7 @@
 #include "engine/core/Templates.h"
 #include "engine/widgets/Sprite.h"
 #include "foundation/saves/CommonDataHandle.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 
@@ -12,7 +12,7 @@ namespace game
 namespace
 {
 
-class AvatarItem final : public Item
+class AvatarItem final : public ItemBase
 {
     std::string _Id;
     engine::Ref<engine::Sprite> _FrameSpr;

@@ -2,7 +2,7 @@
 #include "engine/core/Templates.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "services/statistics/BehaviourEvents.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalLanguageSelection.h"
@@ -13,7 +13,7 @@ namespace game
 namespace
 {
 
-class LanguageItem final : public Item
+class LanguageItem final : public ItemBase
 {
     LocalLanguage _LocalLanguage{};
     engine::Ref<engine::Node> _SelectObj;

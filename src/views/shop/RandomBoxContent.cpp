@@ -9,7 +9,7 @@
 #include "engine/widgets/InputDriver.h"
 #include "engine/widgets/PressArea.h"
 #include "game/shop/RandomBoxViewData.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
@@ -27,7 +27,7 @@ constexpr int waves = 6;
 constexpr float riseTime = 0.5f, riseHeight = 1300;
 constexpr float deafTime = 0.3f;
 
-class RandomBoxContent final : public Item
+class RandomBoxContent final : public ItemBase
 {
     engine::Ref<engine::Node> _RandomBoxBtn;
     engine::Ref<engine::Figure> _SkeletonAnim;

@@ -16,7 +16,7 @@ namespace
 constexpr int places = 4;     // that look different; more boxes begin with the first again
 constexpr int firstChest = 3; // it sparkles
 
-class ShopBoxContent final : public Item
+class ShopBoxContent final : public ItemBase
 {
     engine::Ref<engine::Grid> _Grid;
     BoxType _BoxType = BoxType::DirectorBox;

@@ -11,7 +11,7 @@
 #include "game/shop/ShopFreeDiamondController.h"
 #include "services/advertisements/VideoUtil.h"
 #include "services/statistics/EventLogger.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/ShopViewUtil.h"
@@ -33,7 +33,7 @@ void OnFreeVideoSuccess()
     Gifts().GetFreeReward();
 }
 
-class ShopDiamondContent final : public Item
+class ShopDiamondContent final : public ItemBase
 {
     engine::Ref<engine::Label> _DiamondNumLabel, _FreeNumLabel, _FreeCountDownLabel, _HolidayTimeLabel;
     engine::Ref<engine::Node> _AdBtn, _FreeCountDown, _HolidayTimeObj;

@@ -8,13 +8,13 @@
 #include "game/boosts/HeldProps.h"
 #include "game/boosts/ShopOffer.h"
 #include "services/advertisements/VideoUtil.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/windows/PageFrom.h"
 
 namespace game
 {
 
-class ShopGoods final : public Item
+class ShopGoods final : public ItemBase
 {
 public:
     struct Goods

@@ -34,7 +34,7 @@ bool Celebrate(const ShopIncomePropConfigModel& prop)
     return true;
 }
 
-class ShopIncomePropContent final : public Item
+class ShopIncomePropContent final : public ItemBase
 {
     engine::Ref<engine::Grid> _Grid;
     engine::Ref<engine::Label> _TimeLabel;

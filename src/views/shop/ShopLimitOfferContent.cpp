@@ -12,7 +12,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/shop/LimitOfferManager.h"
 #include "game/SingletonManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/look/ColorUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
@@ -34,7 +34,7 @@ LimitOfferManager& Offers()
 const std::array timeColors{engine::Color::FromBytes(35, 70, 155), engine::Color::FromBytes(0, 135, 155),
                             engine::Color::FromBytes(139, 22, 183), engine::Color::FromBytes(177, 54, 0)};
 
-class ShopLimitOfferContent final : public Item
+class ShopLimitOfferContent final : public ItemBase
 {
     engine::Ref<engine::Sprite> _BgSpr, _BoxSpr, _PriceSpr, _TimeBg;
     engine::Ref<engine::Label> _Name, _PriceLabel, _SavingLabel, _TimeLabel;

@@ -35,7 +35,7 @@ bool Celebrate(const ShopSkipPropConfigModel& prop, const ShopSkipPropController
     return true;
 }
 
-class ShopSkipPropContent final : public Item
+class ShopSkipPropContent final : public ItemBase
 {
     engine::Ref<engine::Grid> _Grid;
     FIELDS(_Grid)

@@ -2,7 +2,7 @@
 // pays, or asks the window to tell what that will be.
 #include "engine/core/Templates.h"
 #include "game/daily/DailyTaskManager.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 #include "views/common/GradeBadge.h"
@@ -15,7 +15,7 @@ namespace
 
 constexpr float readyScale = 1.18f;
 
-class ActivityItem : public Item
+class ActivityItem : public ItemBase
 {
 public:
     using Parent = ActivityItem;
@@ -24,7 +24,7 @@ protected:
     int _Tier = 0;
     engine::Ref<engine::Label> _AcScoreLabel;
     engine::Ref<engine::Node> _Picture, _OwnRowObj, _ClaimAnimObj, _ItemBtn;
-    FIELDS_AFTER(Item, _Tier, _AcScoreLabel, _Picture, _OwnRowObj, _ClaimAnimObj, _ItemBtn)
+    FIELDS_AFTER(ItemBase, _Tier, _AcScoreLabel, _Picture, _OwnRowObj, _ClaimAnimObj, _ItemBtn)
 
     static DailyTaskController& Tasks() { return DailyTaskManager::Instance().DailyTaskController(); }
     std::size_t Tier() const { return static_cast<std::size_t>(_Tier); }

@@ -7,7 +7,7 @@
 #include "game/SingletonManager.h"
 #include "game/tasks/TaskManager.h"
 #include "guide/GuideEventListener.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/texts/LocalizeKeyConst.h"
@@ -23,7 +23,7 @@ TaskController& Badges()
     return Managers().TaskManager().TaskController();
 }
 
-class TaskContent final : public Item
+class TaskContent final : public ItemBase
 {
     engine::Ref<engine::Label> _TaskLabel, _TaskDisLabel;
     engine::Ref<engine::ProgressBar> _TaskSlider;

@@ -6,14 +6,14 @@
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Sprite.h"
 #include "game/tasks/TaskSaveModel.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
 
 struct RewardModel;
 
-class TaskItem : public Item
+class TaskItem : public ItemBase
 {
 public:
     using Parent = TaskItem;
@@ -26,7 +26,7 @@ protected:
     engine::Ref<engine::Node> _RewardInfoBtn, _ClaimBtn, _ItemBtn; // the whole row collects, too
     std::vector<engine::Ref<engine::Node>> _RewardOnObjs;          // while it can be collected
     engine::Ref<engine::Node> _GoingObj, _FinishMaskObj;
-    FIELDS_AFTER(Item, _Id, _RewardSpr, _SliderFill, _RewardNumLabel, _TaskDisLabel, _SliderLabel, _Slider,
+    FIELDS_AFTER(ItemBase, _Id, _RewardSpr, _SliderFill, _RewardNumLabel, _TaskDisLabel, _SliderLabel, _Slider,
                  _RewardInfoBtn, _ClaimBtn, _ItemBtn, _RewardOnObjs, _GoingObj, _FinishMaskObj)
 
     void OnItemInit() override;

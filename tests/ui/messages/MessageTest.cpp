@@ -1,6 +1,6 @@
 #include "engine/Scene.h"
 #include "foundation/towns/BusinessType.h"
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 
@@ -137,7 +137,7 @@ TEST_F(MessageTest, TellsWhoSentIt)
     EXPECT_EQ(reader.read, " 4");
 }
 
-class TestItem final : public Item
+class TestItem final : public ItemBase
 {
 public:
     static void Send() { MessageManager::Instance().SendMessage(MessageName::CashChange); }

@@ -1,27 +1,27 @@
-#include "ui/Item.h"
+#include "ui/ItemBase.h"
 
 namespace game
 {
 
-void Item::OnStart()
+void ItemBase::OnStart()
 {
     OnItemInit();
     isInitialized = true;
 }
 
-void Item::OnUpdate()
+void ItemBase::OnUpdate()
 {
     if (isInitialized)
         OnItemUpdate();
 }
 
-void Item::OnFixedUpdate()
+void ItemBase::OnFixedUpdate()
 {
     if (isInitialized)
         OnItemFixedUpdate();
 }
 
-void Item::OnDestroy()
+void ItemBase::OnDestroy()
 {
     RemoveMessages();
     OnItemDestroy();

@@ -9,10 +9,10 @@
 namespace game
 {
 
-class Item : public engine::Component, public MessageListener
+class ItemBase : public engine::Component, public MessageListener
 {
 public:
-    using Parent = Item;
+    using Parent = ItemBase;
 
     void OnCreate() final { OnItemAwake(); }
     void OnStart() final;
