@@ -14,7 +14,7 @@
 #include "ui/messages/MessageManager.h"
 #include "ui/OnClick.h"
 #include "ui/SoundManager.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 // The fields that most templates have, worked out here.
 inline void UseFields(engine::Fields& fields)

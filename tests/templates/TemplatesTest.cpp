@@ -11,7 +11,7 @@
 #include "engine/widgets/Collider.h"
 #include "engine/widgets/Label.h"
 #include "engine/widgets/Panel.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowDepth.h"
 
 namespace game
@@ -54,7 +54,7 @@ private:
             if (!isRight)
                 engine::LogError("window {}: {}", name, fault);
         };
-        const auto* window = node.Get<Window>();
+        const auto* window = node.Get<WindowBase>();
         const auto* panel = node.Get<engine::Panel>();
         if (!window || !panel)
             return expect(false, "its first node needs a Panel and a window class");

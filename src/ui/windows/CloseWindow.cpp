@@ -1,7 +1,7 @@
 #include "ui/windows/CloseWindow.h"
 
 #include "engine/core/Templates.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -18,7 +18,7 @@ void CloseWindow::OnCreate()
     OnClick(Host(),
             [this]
             {
-                auto* window = Host().GetInParents<Window>();
+                auto* window = Host().GetInParents<WindowBase>();
                 if (!window)
                     return;
                 if (window->ClicksWhenLeft())

@@ -24,7 +24,7 @@ COMPONENT(UICenterMasterManager)
 engine::Ref<UICenterMasterManager> instance;
 
 // The place of a window in the picture: that of its own panel. Single parts of it may lie above other windows.
-std::pair<int, int> PlaceOf(const Window& window)
+std::pair<int, int> PlaceOf(const WindowBase& window)
 {
     const auto* panel = window.Host().Get<engine::Panel>();
     return panel ? std::pair(panel->SortingOrder(), panel->Depth()) : std::pair(0, 0);
@@ -34,7 +34,7 @@ std::pair<int, int> PlaceOf(const Window& window)
 std::vector<std::string> ShownNames()
 {
     std::vector<std::string> names;
-    for (const auto* window : instance ? instance->Stack() : std::vector<Window*>())
+    for (const auto* window : instance ? instance->Stack() : std::vector<WindowBase*>())
         names.push_back(engine::NameOf(window->ID()));
     return names;
 }
@@ -65,18 +65,18 @@ void UICenterMasterManager::OnCreate()
                              });
 }
 
-Window* UICenterMasterManager::Find(const Windows& windows, WindowID id)
+WindowBase* UICenterMasterManager::Find(const Windows& windows, WindowID id)
 {
     const auto found = std::ranges::find_if(windows, [id](const auto& window) { return window && window->ID() == id; });
     return found == windows.end() ? nullptr : found->Get();
 }
 
-std::vector<Window*> UICenterMasterManager::Stack() const
+std::vector<WindowBase*> UICenterMasterManager::Stack() const
 {
-    std::vector<Window*> stack;
+    std::vector<WindowBase*> stack;
     for (const auto& window : shownWindows)
         stack.push_back(window.Get());
-    std::ranges::stable_sort(stack, {}, [](const Window* window) { return PlaceOf(*window); });
+    std::ranges::stable_sort(stack, {}, [](const WindowBase* window) { return PlaceOf(*window); });
     return stack;
 }
 
@@ -92,10 +92,10 @@ bool UICenterMasterManager::IsCovered() const
 
 bool UICenterMasterManager::IsPlaying() const
 {
-    return std::ranges::any_of(Host().AllInChildren<Window>(), &Window::IsPlaying);
+    return std::ranges::any_of(Host().AllInChildren<WindowBase>(), &WindowBase::IsPlaying);
 }
 
-Window* UICenterMasterManager::CurrentShownWindow() const
+WindowBase* UICenterMasterManager::CurrentShownWindow() const
 {
     const auto stack = Stack();
     const auto top = std::ranges::find_if(stack | std::views::reverse,
@@ -103,7 +103,7 @@ Window* UICenterMasterManager::CurrentShownWindow() const
     return top == stack.rend() ? nullptr : *top;
 }
 
-bool UICenterMasterManager::HidesOthers(const Window& window) const
+bool UICenterMasterManager::HidesOthers(const WindowBase& window) const
 {
     return std::ranges::count(backSequence, window.ID(), &NavigationData::hideTargetWindow) > 0;
 }
@@ -138,7 +138,7 @@ bool UICenterMasterManager::ShowWindow(WindowID id, std::any data, const ShowWin
     return Show(*window, std::move(data));
 }
 
-Window* UICenterMasterManager::Build(WindowID id)
+WindowBase* UICenterMasterManager::Build(WindowID id)
 {
     const auto name = engine::NameOf(id);
     engine::Node* node = nullptr;
@@ -146,7 +146,7 @@ Window* UICenterMasterManager::Build(WindowID id)
         engine::Contain(
             name, "building",
             [&] { node = &engine::Templates::Instance().Instantiate(WindowPrefabDefine::TemplateOf(id), Host()); });
-    auto* window = node ? node->Get<Window>() : nullptr;
+    auto* window = node ? node->Get<WindowBase>() : nullptr;
     if (!window)
     {
         engine::LogError("[window instance is null.]{}", name);
@@ -162,7 +162,7 @@ Window* UICenterMasterManager::Build(WindowID id)
     return window;
 }
 
-void UICenterMasterManager::ApplyShowNavigation(const Window& window, const ShowWindowData& how)
+void UICenterMasterManager::ApplyShowNavigation(const WindowBase& window, const ShowWindowData& how)
 {
     const bool canGoBack = window._NavigationMode == UIWindowNavigationMode::NormalNavigation;
     const bool hides = window._ShowMode == UIWindowShowMode::HideOtherWindow ||
@@ -185,7 +185,7 @@ void UICenterMasterManager::ApplyShowNavigation(const Window& window, const Show
 
 // A pop-up comes to lie above all others. Any other window stays in its band, where it lies above those that were
 // opened before.
-void UICenterMasterManager::AdjustShownWindowDepth(const Window& window) const
+void UICenterMasterManager::AdjustShownWindowDepth(const WindowBase& window) const
 {
     if (window.Type() == UIWindowType::PopUp)
         return GameUtility::SetTargetMinPanelSortedOrder(window.Host(),
@@ -205,7 +205,7 @@ void UICenterMasterManager::AdjustShownWindowDepth(const Window& window) const
 }
 
 // One that fails is gone.
-bool UICenterMasterManager::Show(Window& window, std::any data)
+bool UICenterMasterManager::Show(WindowBase& window, std::any data)
 {
     shownWindows.emplace_back(window);
     if (window.ShowWindow(std::move(data)))
@@ -267,7 +267,7 @@ void UICenterMasterManager::ShowWindowForOtherWindowManager(WindowID id, std::an
 
 void UICenterMasterManager::DealWithNavigationWhenPopWindow()
 {
-    const Window* first = nullptr;
+    const WindowBase* first = nullptr;
     for (const auto& window : shownWindows)
     {
         const bool canGoBack = window->_NavigationMode == UIWindowNavigationMode::NormalNavigation && !window->IsLocked;
@@ -285,7 +285,7 @@ void UICenterMasterManager::ClearAllWindow()
     allWindows.clear();
     for (const auto& root : {UINormalWindowRoot, UIFixedWindowRoot, UIPopUpWindowRoot})
     {
-        for (auto* window : root->AllInChildren<Window>(true))
+        for (auto* window : root->AllInChildren<WindowBase>(true))
             window->FinishCloseWindow(true);
     }
 }

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/core/Routine.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -41,20 +41,20 @@ public:
     void CloseWindow(WindowID id);
     void ClearAllWindow(); // at once, without their animations, also those that are about to go
 
-    Window* GetGameWindow(WindowID id) const { return Find(allWindows, id); } // shown or hidden
-    Window* GetShownWindow(WindowID id) const { return Find(shownWindows, id); }
-    const std::vector<engine::Ref<Window>>& ShownWindows() const { return shownWindows; }
+    WindowBase* GetGameWindow(WindowID id) const { return Find(allWindows, id); } // shown or hidden
+    WindowBase* GetShownWindow(WindowID id) const { return Find(shownWindows, id); }
+    const std::vector<engine::Ref<WindowBase>>& ShownWindows() const { return shownWindows; }
     // The shown ones as they lie on the screen, the topmost last.
-    std::vector<Window*> Stack() const;
-    bool IsCovered() const;                       // a splash hides all others, or is still fading
-    Window* CurrentShownWindow() const;           // the topmost that isn't fixed; null: none
-    bool IsPlaying() const;                       // one of them is, or just fades after that
-    bool HidesOthers(const Window& window) const; // they come back when it is closed
+    std::vector<WindowBase*> Stack() const;
+    bool IsCovered() const;                           // a splash hides all others, or is still fading
+    WindowBase* CurrentShownWindow() const;           // the topmost that isn't fixed; null: none
+    bool IsPlaying() const;                           // one of them is, or just fades after that
+    bool HidesOthers(const WindowBase& window) const; // they come back when it is closed
 
     void OnCreate() override;
 
 private:
-    using Windows = std::vector<engine::Ref<Window>>;
+    using Windows = std::vector<engine::Ref<WindowBase>>;
 
     // What comes back when a window is closed.
     struct NavigationData
@@ -63,12 +63,12 @@ private:
         std::vector<WindowID> backShowTargets;
     };
 
-    static Window* Find(const Windows& windows, WindowID id);
-    Window* Build(WindowID id);
-    void ApplyShowNavigation(const Window& window, const ShowWindowData& how);
+    static WindowBase* Find(const Windows& windows, WindowID id);
+    WindowBase* Build(WindowID id);
+    void ApplyShowNavigation(const WindowBase& window, const ShowWindowData& how);
     engine::Routine ShowLater(float seconds, WindowID id, std::any data, ShowWindowData how);
-    void AdjustShownWindowDepth(const Window& window) const;
-    bool Show(Window& window, std::any data);
+    void AdjustShownWindowDepth(const WindowBase& window) const;
+    bool Show(WindowBase& window, std::any data);
     void BringBackHidden(WindowID id); // what the window had hidden
 
     Windows allWindows, shownWindows; // in the order in which they were built and shown

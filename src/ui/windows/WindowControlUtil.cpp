@@ -31,7 +31,7 @@ struct WindowData
 std::deque<WindowData> windowsQueue;
 bool isAskedFor = false; // the next one, by a tap in this frame
 
-using ShownWindow = engine::Ref<Window>;
+using ShownWindow = engine::Ref<WindowBase>;
 
 const std::vector<ShownWindow>& Shown()
 {

@@ -2,7 +2,7 @@
 //
 //     WindowControlUtil::ShowWindow(WindowID::ShopView, ShopViewData{ShopViewItemType::Diamond});
 //
-// The window keeps the record as long as it lives (see Window::DataAs).
+// The window keeps the record as long as it lives (see WindowBase::DataAs).
 //
 // Opening a window that is shown closes it first. Each opening and closing is announced by OnWindowShow and
 // OnWindowClose, with the id.

@@ -9,7 +9,7 @@
 #include "game/SingletonManager.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/texts/SpriteProviderUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -36,7 +36,7 @@ std::string GainOf(const CutSceneViewData& data)
                : SpriteProviderUtil::GetSpriteLabel(cash_t, cash);
 }
 
-class CongratulationView final : public Window
+class CongratulationView final : public WindowBase
 {
     engine::Ref<engine::Node> _ClaimBtn;
     engine::Ref<engine::Sprite> _RewardIcon;

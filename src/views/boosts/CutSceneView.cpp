@@ -12,7 +12,7 @@
 #include "ui/look/ThemeUtil.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/texts/SpriteProviderUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -41,7 +41,7 @@ constexpr std::array<Scene, 9> scenes{{
     {"Skip", "animation_24h", AudioClipType::SkipFunction},
 }};
 
-class CutSceneView final : public Window
+class CutSceneView final : public WindowBase
 {
     engine::Ref<engine::Figure> _SkeletonAnim;
     engine::Ref<engine::AlphaTween> _TweenAlpha;

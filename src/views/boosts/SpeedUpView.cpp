@@ -19,7 +19,7 @@
 #include "ui/texts/LocalizeKeyConst.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/ToastUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/common/FreeTimes.h"
@@ -59,7 +59,7 @@ int Grant(bool byVideo)
     return portion;
 }
 
-class SpeedUpView final : public Window
+class SpeedUpView final : public WindowBase
 {
     engine::Ref<engine::Label> _DisLabel, _TimeLabel, _Factor, _FreeLabel, _FreeNumLabel, _CostLabel, _VideoGain,
         _DiamondGain, _GuideGain;

@@ -4,7 +4,7 @@
 #include "game/building/BusinessDataManager.h"
 #include "game/SingletonManager.h"
 #include "ui/look/ThemeUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -12,7 +12,7 @@ namespace game
 namespace
 {
 
-class CustomerUnlockView final : public Window
+class CustomerUnlockView final : public WindowBase
 {
     engine::Ref<engine::Figure> _Customer;
     FIELDS(_Customer)

@@ -10,7 +10,7 @@
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/building/PaceText.h"
 #include "views/common/ValueChange.h"
 
@@ -20,7 +20,7 @@ namespace game
 namespace
 {
 
-class DecorationView final : public Window
+class DecorationView final : public WindowBase
 {
     engine::Ref<BusinessDecoration> _Business;
     engine::Ref<HallDecoration> _Hall;

@@ -13,7 +13,7 @@
 #include "ui/look/ThemeUtil.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/texts/LocalizeKeyConst.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/building/PaceText.h"
 #include "views/common/ValueChange.h"
 
@@ -84,7 +84,7 @@ private:
 };
 COMPONENT(PlaceInfoItem)
 
-class PlaceInfoView final : public Window
+class PlaceInfoView final : public WindowBase
 {
     engine::Ref<PlaceInfoItem> _Info;
     engine::Ref<engine::Label> _TitleLabel;  // of a business

@@ -14,7 +14,7 @@
 #include "ui/messages/MessageName.h"
 #include "ui/TagConst.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/collections/CollectionItem.h"
@@ -44,7 +44,7 @@ std::vector<Collectible> Mascots()
     return mascots;
 }
 
-class CollectionView final : public Window
+class CollectionView final : public WindowBase
 {
     engine::Ref<engine::Grid> _Grid;
     engine::Ref<engine::Node> _ExchangeBtn;

@@ -3,7 +3,7 @@
 
 #include "engine/core/Templates.h"
 #include "game/collections/ExchangeToastContextData.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/common/Portrait.h"
 
 namespace game
@@ -12,7 +12,7 @@ namespace game
 namespace
 {
 
-class ExchangeToastView final : public Window
+class ExchangeToastView final : public WindowBase
 {
     engine::Ref<Portrait> _DirectorItem, _MascotItem; // one of them
     engine::Ref<engine::Label> _NumLabel, _UniversalNumLabel;

@@ -9,7 +9,7 @@
 #include "game/collections/UniversalCardManager.h"
 #include "game/SingletonManager.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowID.h"
 #include "views/collections/ExchangeItem.h"
 
@@ -38,7 +38,7 @@ std::vector<Collectible> Mascots()
     return mascots;
 }
 
-class ExchangeView final : public Window
+class ExchangeView final : public WindowBase
 {
     engine::Ref<engine::Grid> _Grid;
     engine::Ref<engine::ScrollView> _ScrollView;

@@ -1,7 +1,7 @@
 // Tells what a mascot does before universal cards are spent on it, and sells one of its cards as the list below does.
 #include "engine/core/Templates.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/collections/EffectRow.h"
 #include "views/collections/ExchangeItem.h"
 
@@ -11,7 +11,7 @@ namespace game
 namespace
 {
 
-class MascotExchangeInfoView final : public Window
+class MascotExchangeInfoView final : public WindowBase
 {
     engine::Ref<Portrait> _MascotItem;
     engine::Ref<ExchangeItem> _ExchangeMascotItem;

@@ -1,7 +1,7 @@
 // Celebrates that a director or a mascot has risen, and shows what they are worth now.
 #include "engine/core/Templates.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/common/Portrait.h"
 
 namespace game
@@ -12,7 +12,7 @@ namespace
 
 constexpr float landingTime = 0.35f; // when the card stands
 
-class UpgradeToastView final : public Window
+class UpgradeToastView final : public WindowBase
 {
     engine::Ref<engine::Node> _Bg;
     engine::Ref<Portrait> _Item;

@@ -9,7 +9,7 @@
 #include "ui/look/ButtonUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/ShopViewUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/collections/CardProgress.h"
@@ -24,7 +24,7 @@ namespace
 
 constexpr float nextTime = 0.5f; // when the next level's card stands
 
-class UpgradeView final : public Window
+class UpgradeView final : public WindowBase
 {
     engine::Ref<engine::Node> _RowObj;      // below the top level
     engine::Ref<engine::Node> _MaxLevelObj; // on it

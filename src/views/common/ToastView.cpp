@@ -8,7 +8,7 @@
 #include "engine/widgets/Sprite.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/ToastUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -36,7 +36,7 @@ std::string_view PictureOf(std::string_view key)
     return found == std::end(pictures) ? "icon/info" : found->second;
 }
 
-class ToastView final : public Window
+class ToastView final : public WindowBase
 {
     engine::Ref<engine::Label> _ToastLabel;
     engine::Ref<engine::Sprite> _Picture;

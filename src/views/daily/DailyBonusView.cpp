@@ -17,7 +17,7 @@
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -25,7 +25,7 @@ namespace game
 namespace
 {
 
-class DailyBonusView final : public Window
+class DailyBonusView final : public WindowBase
 {
     engine::Ref<engine::Node> _DailyGrid, _LastDay, _VideoBtn, _CountTime;
     engine::Ref<engine::Label> _CountTimeLabel, _SpecialRewardNumLabel;

@@ -19,7 +19,7 @@
 #include "game/rewards/RewardViewUtil.h"
 #include "game/SingletonManager.h"
 #include "services/connection/NetLinkManager.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -182,7 +182,7 @@ const std::map<DebugType, bool (*)(const Grant&)> actions{{DebugType::Diamond, A
                                                           {DebugType::Group, SetGroup},
                                                           {DebugType::Reward, SetDebugReward}};
 
-class DebugView final : public Window
+class DebugView final : public WindowBase
 {
     engine::Ref<engine::Label> _PeUseNameLabel, _SectionLabel, _GroupLabel;
     engine::Ref<engine::Input> _Input;

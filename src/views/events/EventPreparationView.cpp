@@ -18,7 +18,7 @@
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/events/SelectedBusinessItem.h"
@@ -68,7 +68,7 @@ std::vector<Candidate> Candidates()
     return found;
 }
 
-class EventPreparationView final : public Window
+class EventPreparationView final : public WindowBase
 {
     engine::Ref<engine::Node> _EnterBtn, _SectionRowBtn, _SectionMoxaBtn, _SectionCountryBtn, _SelectAllBtn;
     engine::Ref<engine::Label> _EnterLabel, _CountLabel;

@@ -6,7 +6,7 @@
 #include "game/events/EventLeaderboardManager.h"
 #include "services/statistics/BehaviourEvents.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/leaderboards/RankList.h"
 #include "views/rewards/RewardToastItem.h"
 
@@ -16,7 +16,7 @@ namespace game
 namespace
 {
 
-class EventRankView final : public Window
+class EventRankView final : public WindowBase
 {
     engine::Ref<engine::Sprite> _EventTheme;
     engine::Ref<RankList> _List;

@@ -13,7 +13,7 @@
 #include "guide/GuideEventListener.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/rewards/RewardToastItem.h"
 
 namespace game
@@ -22,7 +22,7 @@ namespace game
 namespace
 {
 
-class EventTaskView final : public Window
+class EventTaskView final : public WindowBase
 {
     engine::Ref<engine::Sprite> _Theme;
     engine::Ref<engine::Label> _EarnedLabel;

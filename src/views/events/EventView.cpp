@@ -12,7 +12,7 @@
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -25,7 +25,7 @@ namespace
 // How far the curtains hang from the middle.
 constexpr float closed = 235, ajar = 404, open = 560;
 
-class EventView final : public Window
+class EventView final : public WindowBase
 {
     engine::Ref<engine::Sprite> _EventTheme;
     engine::Ref<engine::Label> _NameLabel, _TimeLabel;

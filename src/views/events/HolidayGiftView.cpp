@@ -6,7 +6,7 @@
 #include "game/events/HolidayGiftManager.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/common/OfferTiles.h"
 
 namespace game
@@ -15,7 +15,7 @@ namespace game
 namespace
 {
 
-class HolidayGiftView final : public Window
+class HolidayGiftView final : public WindowBase
 {
     engine::Ref<engine::ClipPlayer> _Parcel;
     engine::Ref<engine::Grid> _Tiles;

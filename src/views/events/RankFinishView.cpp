@@ -4,7 +4,7 @@
 #include "game/maps/SceneLevelManager.h"
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -12,7 +12,7 @@ namespace game
 namespace
 {
 
-class RankFinishView final : public Window
+class RankFinishView final : public WindowBase
 {
     engine::Ref<engine::Node> _GoBtn;
     engine::Ref<engine::Label> _EarnedLabel;

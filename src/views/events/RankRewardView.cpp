@@ -7,7 +7,7 @@
 #include "game/rewards/PromisedRewards.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/leaderboards/PlaceNumber.h"
 #include "views/rewards/RewardItem.h"
 
@@ -17,7 +17,7 @@ namespace game
 namespace
 {
 
-class RankRewardView final : public Window
+class RankRewardView final : public WindowBase
 {
     std::vector<engine::Ref<engine::Figure>> _Winners; // from the first place on
     engine::Ref<engine::Figure> _Alone;

@@ -20,7 +20,7 @@
 #include "guide/GuideManager.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/guide/DragHint.h"
@@ -64,7 +64,7 @@ void SetWords(engine::Label& label, const std::string& key)
                                LocalizationUtil::GetLocalValue(EventLeaderboardManager::Instance().GetEventNameKey()));
 }
 
-class GuideView final : public Window
+class GuideView final : public WindowBase
 {
     engine::Ref<GuideMask> _Mask;
     engine::Ref<engine::AlphaTween> _Shown; // all but the mask
@@ -265,7 +265,7 @@ class GuideView final : public Window
         _Mask->SetCircle(light, radius, step->MaskIsStatic);
         const auto hand = isAnywhere ? _Hand->PointAt(light - Vec2{0, radius})
                                      : _Hand->PointAt(PlaceOf(pointed) + offset, HeightOf(pointed));
-        const auto* window = target->GetInParents<Window>();
+        const auto* window = target->GetInParents<WindowBase>();
         PlaceHint(std::min(light.y - radius, hand.Low), std::max(light.y + radius, hand.High),
                   window && window->Type() == UIWindowType::PopUp && light.y < 0);
     }

@@ -34,7 +34,7 @@ bool IsCovered(const engine::Node& node)
     const auto* windows = UICenterMasterManager::Instance();
     if (!windows || !WindowControlUtil::HasPopUpWindow()) // mostly; asked in each frame
         return false;
-    const Window* top = nullptr;
+    const WindowBase* top = nullptr;
     for (const auto* window : windows->Stack())
     {
         if (window->Type() == UIWindowType::PopUp)

@@ -15,7 +15,7 @@
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/guide/DragHint.h"
@@ -30,7 +30,7 @@ namespace
 
 constexpr float patience = 3; // seconds until a window that was to open has its button
 
-class WeakGuideView final : public Window
+class WeakGuideView final : public WindowBase
 {
     engine::Ref<Hand> _Hand;
     engine::Ref<engine::Node> _Glove; // floors have their own

@@ -11,7 +11,7 @@
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/ShopViewUtil.h"
 #include "ui/windows/ToastUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/common/FreeTimes.h"
@@ -41,7 +41,7 @@ constexpr Helper helpers[] = {
      GuideTrigger::EnterAutoBuyView, "auto_buy_view", "autobuy", PageFrom::autobuy},
 };
 
-class AutoUsesView final : public Window
+class AutoUsesView final : public WindowBase
 {
     Feature _Feature{};
     engine::Ref<engine::ProgressBar> _TimesSlider;

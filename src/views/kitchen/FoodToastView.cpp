@@ -6,7 +6,7 @@
 #include "game/SingletonManager.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/kitchen/FoodToastContextData.h"
 
 namespace game
@@ -15,7 +15,7 @@ namespace game
 namespace
 {
 
-class FoodToastView final : public Window
+class FoodToastView final : public WindowBase
 {
     engine::Ref<engine::Node> _ConfirmBtn, _CancelBtn;
     engine::Ref<engine::Label> _DisLabel, _PriceLabel;

@@ -12,7 +12,7 @@
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -20,7 +20,7 @@ namespace game
 namespace
 {
 
-class FoodUnlockView final : public Window
+class FoodUnlockView final : public WindowBase
 {
     engine::Ref<engine::Label> _LevelLabel, _FoodName;
     engine::Ref<engine::Sprite> _FoodSpr;

@@ -19,7 +19,7 @@
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/ToastUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/kitchen/FoodContainer.h"
@@ -69,7 +69,7 @@ class KitchenView final : public ItemBase
         OnClick(_BuyBtn, [] { OnClickBuy(); }, {});
         OnClick(_CloseBtn, [] { KitchenViewUtil::CloseKitchen(); });
         // The page is no window: one goes back from it to the building.
-        if (auto* window = Host().GetInParents<Window>())
+        if (auto* window = Host().GetInParents<WindowBase>())
             window->RegisterReturnLogic([this]
                                         { return IsShown() && engine::InputDriver::Instance().Tap(*_CloseBtn); });
 

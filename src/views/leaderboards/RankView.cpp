@@ -6,7 +6,7 @@
 #include "guide/GuideEventListener.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/leaderboards/RankList.h"
 
 namespace game
@@ -15,7 +15,7 @@ namespace game
 namespace
 {
 
-class RankView final : public Window
+class RankView final : public WindowBase
 {
     engine::Ref<engine::Node> _CashRankBtn, _CashOn, _CoinRankBtn, _CoinOn;
     engine::Ref<RankList> _List;

@@ -15,7 +15,7 @@
 #include "guide/GuideManager.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/common/PageUtil.h"
@@ -37,7 +37,7 @@ void UpdateRank(auto& leaderboards)
     leaderboards.RequestRank();
 }
 
-class MainView final : public Window
+class MainView final : public WindowBase
 {
     std::int64_t pauseTime = 0; // UTC seconds; 0 when there was none since the last frame
 

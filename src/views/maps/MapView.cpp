@@ -8,7 +8,7 @@
 #include "game/maps/SceneLevelManager.h"
 #include "services/statistics/BehaviourEvents.h"
 #include "services/statistics/EventLogger.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/maps/MapItem.h"
 
 namespace game
@@ -17,7 +17,7 @@ namespace game
 namespace
 {
 
-class MapView final : public Window
+class MapView final : public WindowBase
 {
     engine::Ref<engine::ScrollView> _ScrollView;
     engine::Ref<engine::Widget> _Sea; // as large as the world

@@ -15,7 +15,7 @@
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/common/RunningNumber.h"
 
 namespace game
@@ -49,7 +49,7 @@ void LogEvent(std::string_view label)
     EventLogger::Instance().LogSceneEvent("offline_scene_data", label);
 }
 
-class OfflineView final : public Window
+class OfflineView final : public WindowBase
 {
     engine::Ref<engine::Node> _Balances, _CoinRow, _Vip, _CollectBtn, _FreeBtn, _DiamondBtn;
     engine::Ref<engine::Label> _FreeRateLabel, _DiamondRateLabel, _DiamondCostNumLabel, _TimeLabel;

@@ -6,7 +6,7 @@
 #include "game/orders/OrderManager.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/look/ThemeUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -14,7 +14,7 @@ namespace game
 namespace
 {
 
-class OrderFailureView final : public Window
+class OrderFailureView final : public WindowBase
 {
     engine::Ref<engine::Figure> _Guest;
     engine::Ref<engine::Sprite> _Paper;

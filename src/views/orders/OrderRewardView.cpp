@@ -9,7 +9,7 @@
 #include "game/SingletonManager.h"
 #include "services/advertisements/VideoUtil.h"
 #include "ui/look/ThemeUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -17,7 +17,7 @@ namespace game
 namespace
 {
 
-class OrderRewardView final : public Window
+class OrderRewardView final : public WindowBase
 {
     engine::Ref<engine::Figure> _Guest;
     engine::Ref<engine::Node> _ClaimBtn, _FreeBtn, _Cash, _Diamonds;

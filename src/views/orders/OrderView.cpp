@@ -17,7 +17,7 @@
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -75,7 +75,7 @@ public:
 };
 COMPONENT(OrderItem)
 
-class OrderView final : public Window
+class OrderView final : public WindowBase
 {
     engine::Ref<engine::Node> _Frame;
     engine::Ref<engine::Sprite> _Paper;

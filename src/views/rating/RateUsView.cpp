@@ -3,7 +3,7 @@
 #include "engine/platform/Platform.h"
 #include "engine/services/Device.h"
 #include "foundation/saves/CommonDataHandle.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -11,7 +11,7 @@ namespace game
 namespace
 {
 
-class RateUsView final : public Window
+class RateUsView final : public WindowBase
 {
     engine::Ref<engine::Node> _YesBtn, _NoBtn, _MaskBtn;
     FIELDS(_YesBtn, _NoBtn, _MaskBtn)

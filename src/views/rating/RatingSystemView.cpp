@@ -21,7 +21,7 @@
 #include "ui/texts/LocalizeKeyConst.h"
 #include "ui/windows/CollectionViewUtil.h"
 #include "ui/windows/ToastUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/common/GradeBadge.h"
 #include "views/common/PageUtil.h"
 
@@ -125,7 +125,7 @@ public:
 };
 COMPONENT(ExtraBonusItem)
 
-class RatingSystemView final : public Window
+class RatingSystemView final : public WindowBase
 {
     engine::Ref<engine::Label> _MapName, _PerProfitLabel;
     engine::Ref<GradeBadge> _OverallRatingLabel, _ExtraBonusLabel, _DetailRatingLabel;

@@ -6,7 +6,7 @@
 
 #include "engine/core/Templates.h"
 #include "game/money/CurrencyGrants.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/rewards/FlightTarget.h"
 #include "views/rewards/ParticlePath.h"
 
@@ -42,7 +42,7 @@ std::vector<CurrencyType> CurrenciesOf(const std::vector<CurrencyRewardModel>& r
     return currencies;
 }
 
-class CurrencyAnimView final : public Window
+class CurrencyAnimView final : public WindowBase
 {
     engine::Ref<ParticlePath> _CashParticle, _CoinsParticle, _DiamondParticle;
     engine::Ref<ParticlePath> _TrashFoodCoinsParticle; // from the kitchen's bin

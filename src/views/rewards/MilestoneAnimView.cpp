@@ -2,7 +2,7 @@
 // Where there is no bar to see, they fly to the level that was raised. It is opened with the places of button and level
 // in the world, lets all taps through and goes by itself.
 #include "engine/core/Templates.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/rewards/ParticlePath.h"
@@ -29,7 +29,7 @@ const engine::Node* MilestoneBadge()
     return nullptr;
 }
 
-class MilestoneAnimView final : public Window
+class MilestoneAnimView final : public WindowBase
 {
     engine::Ref<ParticlePath> _Particle;
     engine::Ref<engine::Node> _Boom, _Target;

@@ -7,7 +7,7 @@
 #include "foundation/content/ResourceUtil.h"
 #include "game/rewards/PromisedRewards.h"
 #include "guide/GuideEventListener.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/rewards/CardRows.h"
 #include "views/rewards/RewardCardContent.h"
 
@@ -28,7 +28,7 @@ bool HasLevel(const RewardModel& reward)
     return reward.Type == RewardType::Director || (reward.Type == RewardType::Mascot && !reward.IsUniversalCard());
 }
 
-class RewardView final : public Window
+class RewardView final : public WindowBase
 {
     engine::Ref<engine::Node> _ClaimBtn;
     engine::Ref<RewardCardContent> _CardCont; // a single director or mascot

@@ -12,7 +12,7 @@
 #include "ui/look/AvatarUtil.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -20,7 +20,7 @@ namespace game
 namespace
 {
 
-class ChangeAvatarView final : public Window
+class ChangeAvatarView final : public WindowBase
 {
     engine::Ref<engine::Grid> _Grid;
     engine::Ref<engine::Sprite> _AvatarIcon, _Back;

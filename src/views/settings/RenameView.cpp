@@ -14,7 +14,7 @@
 #include "ui/messages/MessageName.h"
 #include "ui/texts/BadWords.h"
 #include "ui/windows/ToastUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -51,7 +51,7 @@ bool CanBeRead(std::string_view name)
     return false;
 }
 
-class RenameView final : public Window
+class RenameView final : public WindowBase
 {
     engine::Ref<engine::Input> _UiInput;
     engine::Ref<engine::Sprite> _FieldSpr, _Face, _Back;

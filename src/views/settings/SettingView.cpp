@@ -12,7 +12,7 @@
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -22,7 +22,7 @@ namespace game
 namespace
 {
 
-class SettingView final : public Window
+class SettingView final : public WindowBase
 {
     engine::Ref<engine::Node> _DebugBtn, _ExchangeUserIconBtn, _RenameBtn, _LanguageBtn, _RateUsRow, _RateUsBtn,
         _SoundBtn, _SoundOff, _SoundOn, _MusicBtn, _MusicOff, _MusicOn;

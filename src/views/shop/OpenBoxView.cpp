@@ -9,7 +9,7 @@
 #include "foundation/content/ResourceUtil.h"
 #include "game/shop/ShopBoxRewardUtil.h"
 #include "guide/GuideManager.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/rewards/CardRows.h"
 #include "views/rewards/RewardItem.h"
 #include "views/shop/OpenBoxCard.h"
@@ -31,7 +31,7 @@ constexpr int mostInRow = 3;
 constexpr engine::Vec2 cell{346, 486};
 constexpr float pairSize = 1.4f; // two cards alone are shown larger
 
-class OpenBoxView final : public Window
+class OpenBoxView final : public WindowBase
 {
     engine::Ref<engine::Node> _BgBtn, _BoxObj, _Cards, _CollectObj, _CollectGrid;
     engine::Ref<engine::Figure> _SkeletonAnim;

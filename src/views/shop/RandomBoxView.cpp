@@ -18,7 +18,7 @@
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/ShopViewUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -46,7 +46,7 @@ int Price()
     return CsvConfigManager::Instance().CommonConfig().RandomBoxConfig.CostNum;
 }
 
-class RandomBoxView final : public Window
+class RandomBoxView final : public WindowBase
 {
     engine::Ref<engine::Label> _RewardLabel, _CostLabel;
     engine::Ref<engine::Sprite> _IconSpr, _CurrencyIcon;

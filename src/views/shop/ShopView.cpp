@@ -19,7 +19,7 @@
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/ShopViewUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "views/shop/ShopGoods.h"
 
 namespace game
@@ -65,7 +65,7 @@ void CountOpening()
     EventLogger::Instance().LogOpenPageEvent("shop_view");
 }
 
-class ShopView final : public Window
+class ShopView final : public WindowBase
 {
     engine::Ref<engine::ScrollView> _ScrollView;
     engine::Ref<engine::Table> _ShopTable;

@@ -23,7 +23,7 @@
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/ShopViewUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -55,7 +55,7 @@ std::string AmountOf(const RewardModel& prize)
     return prize.IsTimeValue ? "+" + RewardInfoUtil::GetNumber(prize).ToString() : fmt::format("x{}", prize.Num);
 }
 
-class SpinView final : public Window
+class SpinView final : public WindowBase
 {
     engine::Ref<engine::Label> _Title, _DiamondLabel;
     engine::Ref<engine::Node> _CloseBtn, _Buttons, _Lucky, _FreeBtn, _DiamondBtn, _SpinBtn, _Disc, _Items, _Lamps;

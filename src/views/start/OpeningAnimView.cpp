@@ -2,7 +2,7 @@
 // faster with taps.
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -15,7 +15,7 @@ constexpr float leastTime = 1;
 constexpr float mostTime = 1.7f;
 constexpr float lastPageTime = 3.5f;
 
-class OpeningAnimView final : public Window
+class OpeningAnimView final : public WindowBase
 {
     std::vector<engine::Ref<engine::Node>> _Pages;
     engine::Ref<engine::Node> _Addition1, _Addition2; // to the third page

@@ -12,7 +12,7 @@
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -35,7 +35,7 @@ void ReadDrawings()
     }
 }
 
-class SplashView final : public Window
+class SplashView final : public WindowBase
 {
     engine::Ref<engine::ProgressBar> _Slider;
     engine::Ref<engine::Picture> _Bg;

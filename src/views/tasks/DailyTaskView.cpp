@@ -12,7 +12,7 @@
 #include "guide/GuideEventListener.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageName.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 #include "views/common/GradeBadge.h"
@@ -36,7 +36,7 @@ DailyTaskController& Tasks()
     return DailyTaskManager::Instance().DailyTaskController();
 }
 
-class DailyTaskView final : public Window
+class DailyTaskView final : public WindowBase
 {
     engine::Ref<RunningNumber> _DailyAcLabel, _WeeklyAcLabel;
     engine::Ref<GradeBadge> _DailyAcRatingLabel;

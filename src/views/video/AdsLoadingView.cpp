@@ -3,7 +3,7 @@
 #include "engine/core/World.h"
 #include "services/advertisements/AdsManager.h"
 #include "services/advertisements/VideoUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -11,7 +11,7 @@ namespace game
 namespace
 {
 
-class AdsLoadingView final : public Window
+class AdsLoadingView final : public WindowBase
 {
     static constexpr float longestWait = 4;
     static constexpr float timeBetweenChecks = 0.3f;

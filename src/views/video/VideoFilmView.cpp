@@ -4,7 +4,7 @@
 #include "engine/core/World.h"
 #include "engine/widgets/ProgressBar.h"
 #include "services/advertisements/HouseFilms.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -12,7 +12,7 @@ namespace game
 namespace
 {
 
-class VideoFilmView final : public Window
+class VideoFilmView final : public WindowBase
 {
     static constexpr float length = 4;
     static constexpr float leastLength = 1;

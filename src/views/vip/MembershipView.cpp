@@ -10,7 +10,7 @@
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 namespace game
 {
@@ -18,7 +18,7 @@ namespace game
 namespace
 {
 
-class MembershipView final : public Window
+class MembershipView final : public WindowBase
 {
     engine::Ref<engine::Node> _ClaimBtn, _TimeObj;
     engine::Ref<engine::Label> _DiamondDisLabel, _DiamondLabel, _RewardBoxDisLabel, _CountTimeLabel;

@@ -110,7 +110,7 @@ protected:
     void Write(std::string_view window, std::string_view type) const
     {
         folder.Write(fmt::format("Prefabs/View/{}.xml", window),
-                     fmt::format(R"(<node name="{}"><Panel/><Window _WindowType="{}"/></node>)", window, type));
+                     fmt::format(R"(<node name="{}"><Panel/><WindowBase _WindowType="{}"/></node>)", window, type));
     }
 
     Folder folder;

@@ -1,5 +1,3 @@
-#include "ui/windows/Window.h"
-
 #include <map>
 
 #include "engine/app/NamedValues.h"
@@ -16,6 +14,7 @@
 #include "ui/texts/SpriteProvider.h"
 #include "ui/windows/GameUtility.h"
 #include "ui/windows/UICenterMasterManager.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -34,7 +33,7 @@ struct Order
 };
 
 // Writes down what happens to it. It fails when it is told "fail", and leaves again when it is told "leave".
-class TestWindow final : public Window
+class TestWindow final : public WindowBase
 {
     void OnCreateWindow() override { events += "create "; }
     void OnShowWindow() override
@@ -418,7 +417,7 @@ TEST_F(WindowTest, OneGoesBackInItToWhatItHidOrByItsCross)
     Open(WindowID::ShopView);
     int steps = 2;
     WindowControlUtil::GetWindowObject(WindowID::ShopView)
-        ->Get<Window>()
+        ->Get<WindowBase>()
         ->RegisterReturnLogic([&steps] { return steps-- > 0; });
     Open(WindowID::MapView);
     EXPECT_EQ(Value("windows"), "MapView");

@@ -5,7 +5,7 @@
 #include "game/kitchen/KitchenViewUtil.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/ShopViewUtil.h"
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowDepth.h"
 #include "ui/windows/WindowID.h"
@@ -21,7 +21,7 @@ using enum WindowID;
 
 std::vector<ShopViewItemType> sections; // that the shop was told to show
 
-class TestPage final : public Window
+class TestPage final : public WindowBase
 {
     void OnShowWindow() override
     {

@@ -5,8 +5,8 @@
 //       <Panel/>
 //       <SettingView _MusicBtn="@Music"/>
 //
-// A window that only shows items has no class of its own: <Window/>. It may say how it lies among the others, see the
-// fields below; without a word it is a pop-up.
+// A window that only shows items has no class of its own: <WindowBase/>. It may say how it lies among the others, see
+// the fields below; without a word it is a pop-up.
 //
 // What a window listens to in OnShowWindow it hears while it is shown. A pop-up that opens without a tap of the player
 // takes no taps until he has seen it: see engine/widgets/SlipGuard.h.
@@ -35,10 +35,10 @@ NAMED_ENUM(UIWindowShowMode, DoNothing, HideOtherWindow, DestroyOtherWindow)
 // Whether its end brings back what it hid.
 NAMED_ENUM(UIWindowNavigationMode, IgnoreNavigation, NormalNavigation)
 
-class Window : public engine::Component, public MessageListener
+class WindowBase : public engine::Component, public MessageListener
 {
 public:
-    using Parent = Window;
+    using Parent = WindowBase;
 
     WindowID ID() const { return id; }
     UIWindowType Type() const { return _WindowType; }

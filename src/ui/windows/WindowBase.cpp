@@ -1,4 +1,4 @@
-#include "ui/windows/Window.h"
+#include "ui/windows/WindowBase.h"
 
 #include "engine/core/Templates.h"
 #include "engine/core/World.h"
@@ -11,9 +11,9 @@
 namespace game
 {
 
-COMPONENT(Window)
+COMPONENT(WindowBase)
 
-void Window::Bind(engine::Fields& fields)
+void WindowBase::Bind(engine::Fields& fields)
 {
     fields.Optional("_WindowType", _WindowType).Optional("_ShowMode", _ShowMode);
     fields.Optional("_NavigationMode", _NavigationMode).Optional("_ClearNavigation", _ClearNavigation);
@@ -22,7 +22,7 @@ void Window::Bind(engine::Fields& fields)
     fields.Optional("CloseWindowSound", CloseWindowSound);
 }
 
-void Window::OnUpdate()
+void WindowBase::OnUpdate()
 {
     if (closing)
     {
@@ -34,23 +34,23 @@ void Window::OnUpdate()
         OnWindowUpdate();
 }
 
-void Window::Close() const
+void WindowBase::Close() const
 {
     WindowControlUtil::CloseWindow(id);
 }
 
-engine::Routine Window::CloseAfter(float seconds) const
+engine::Routine WindowBase::CloseAfter(float seconds) const
 {
     co_await engine::Seconds{seconds};
     Close();
 }
 
-void Window::Listen() const
+void WindowBase::Listen() const
 {
     engine::Need<engine::TouchLock>(Host()).Open();
 }
 
-bool Window::ShowWindow(std::any newData)
+bool WindowBase::ShowWindow(std::any newData)
 {
     closing.reset();
     IsLocked = false;
@@ -78,7 +78,7 @@ bool Window::ShowWindow(std::any newData)
     return true;
 }
 
-void Window::CloseWindow(bool destroy)
+void WindowBase::CloseWindow(bool destroy)
 {
     engine::Need<engine::TouchLock>(Host()).Close();
     auto* animation = Host().GetInChildren<WindowAnimation>();
@@ -89,7 +89,7 @@ void Window::CloseWindow(bool destroy)
         FinishCloseWindow(destroy);
 }
 
-void Window::FinishCloseWindow(bool destroy)
+void WindowBase::FinishCloseWindow(bool destroy)
 {
     closing.reset();
     if (!destroy)
