@@ -164,7 +164,7 @@ void Features::Show(Feature feature, PageFrom from) const
     if (!Ask(feature, &Signs::prepare, true))
         return ToastUtil::ShowToastView(ToastConst::NETWORK_ERROR);
     if (feature == Feature::SpeedUp)
-        PageOrigins::Instance().SpeedUp = from;
+        PageFromUtil::Instance().SpeedUpPageFrom = from;
     if (row.window == WindowID::ShopView)
         ShopViewUtil::ShowShopView(row.section, from);
     else if (row.window == WindowID::CollectionView)

@@ -8,7 +8,7 @@ namespace game::CollectionViewUtil
 
 void ShowCollectionView(PageFrom from)
 {
-    PageOrigins::Instance().Collection = from;
+    PageFromUtil::Instance().CollectionPageFrom = from;
     WindowControlUtil::ShowWindow(WindowID::CollectionView);
 }
 

@@ -11,17 +11,17 @@ namespace game
 NAMED_ENUM(PageFrom, manager, daily_task, main, rating, store, maintop, speedup, profitbonus, timeskip, managerbox,
            upgrademanager, randombox, automerge, autobuy)
 
-struct PageOrigins : Singleton<PageOrigins>
+struct PageFromUtil : Singleton<PageFromUtil>
 {
-    PageFrom Collection = PageFrom::main;
-    PageFrom SpeedUp = PageFrom::main;
+    PageFrom CollectionPageFrom = PageFrom::main;
+    PageFrom SpeedUpPageFrom = PageFrom::main;
 
     // Sections of the shop
-    PageFrom DirectorBox = PageFrom::main;
-    PageFrom IncomeProp = PageFrom::main;
-    PageFrom SkipProp = PageFrom::main;
-    PageFrom FreeDiamond = PageFrom::main;
-    PageFrom LimitOffer = PageFrom::main;
+    PageFrom DirectorBoxPageFrom = PageFrom::main;
+    PageFrom IncomePropPageFrom = PageFrom::main;
+    PageFrom SkipPropPageFrom = PageFrom::main;
+    PageFrom FreeDiamondPageFrom = PageFrom::main;
+    PageFrom LimitOfferPageFrom = PageFrom::main;
 };
 
 } // namespace game

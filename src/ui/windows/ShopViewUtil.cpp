@@ -17,16 +17,16 @@ namespace
 struct Row
 {
     ShopViewItemType section;
-    PageFrom PageOrigins::* origin;
+    PageFrom PageFromUtil::* origin;
 };
 
 // Who looks at nothing in particular looks at the boxes.
-constexpr Row rows[] = {{ShopViewItemType::Default, &PageOrigins::DirectorBox},
-                        {ShopViewItemType::DirectorBox, &PageOrigins::DirectorBox},
-                        {ShopViewItemType::IncomeProp, &PageOrigins::IncomeProp},
-                        {ShopViewItemType::SkipProp, &PageOrigins::SkipProp},
-                        {ShopViewItemType::Diamond, &PageOrigins::FreeDiamond},
-                        {ShopViewItemType::LimitOffer, &PageOrigins::LimitOffer}};
+constexpr Row rows[] = {{ShopViewItemType::Default, &PageFromUtil::DirectorBoxPageFrom},
+                        {ShopViewItemType::DirectorBox, &PageFromUtil::DirectorBoxPageFrom},
+                        {ShopViewItemType::IncomeProp, &PageFromUtil::IncomePropPageFrom},
+                        {ShopViewItemType::SkipProp, &PageFromUtil::SkipPropPageFrom},
+                        {ShopViewItemType::Diamond, &PageFromUtil::FreeDiamondPageFrom},
+                        {ShopViewItemType::LimitOffer, &PageFromUtil::LimitOfferPageFrom}};
 
 } // namespace
 
@@ -34,7 +34,7 @@ void ShowShopView(ShopViewItemType section, std::optional<PageFrom> from)
 {
     const auto* row = std::ranges::find(rows, section, &Row::section);
     if (from && row != std::end(rows))
-        PageOrigins::Instance().*row->origin = *from;
+        PageFromUtil::Instance().*row->origin = *from;
     if (WindowControlUtil::HasShowWindow(WindowID::ShopView))
         MessageManager::Instance().SendMessage(MessageName::ShopStateChange, section);
     else

@@ -100,7 +100,7 @@ TEST_F(BoostsTest, TooFewDiamondsLeadToTheShop)
         Tap(Find(SpeedUpView, place).FindDeep("Diamonds")->WorldPosition());
         EXPECT_FALSE(WindowControlUtil::HasShowWindow(SpeedUpView)) << place;
         EXPECT_TRUE(WindowControlUtil::HasShowWindow(ShopView)) << place;
-        EXPECT_EQ(PageOrigins::Instance().FreeDiamond, origin);
+        EXPECT_EQ(PageFromUtil::Instance().FreeDiamondPageFrom, origin);
         WindowControlUtil::CloseWindow(ShopView);
         Frames(10, 0.05f);
     }
