@@ -10,7 +10,7 @@
 
 #include "foundation/towns/SceneId.h"
 #include "game/building/PlaceNumbers.h"
-#include "game/collections/Collection.h"
+#include "game/collections/CollectionController.h"
 #include "game/collections/CollectionSaveModel.h"
 
 namespace game
@@ -18,7 +18,7 @@ namespace game
 
 class DirectorController
 {
-    using Directors = Collection<CollectionSaveModel, CollectionInfoModel>;
+    using Directors = CollectionController<CollectionSaveModel, CollectionInfoModel>;
 
 public:
     explicit DirectorController(SceneId theme);

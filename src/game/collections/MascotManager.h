@@ -8,7 +8,7 @@
 #include "engine/core/Enum.h"
 #include "foundation/Singleton.h"
 #include "foundation/towns/SceneId.h"
-#include "game/collections/Collection.h"
+#include "game/collections/CollectionController.h"
 #include "game/collections/CollectionSaveModel.h"
 
 namespace game
@@ -27,7 +27,7 @@ struct MascotSaveModel : CollectionSaveModel
 
 class MascotManager : public Singleton<MascotManager>
 {
-    using Mascots = Collection<MascotSaveModel, MascotInfoModel>;
+    using Mascots = CollectionController<MascotSaveModel, MascotInfoModel>;
 
 public:
     MascotManager();

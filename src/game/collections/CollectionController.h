@@ -1,5 +1,5 @@
-// Collectible characters of one kind: what the tables say of each, and what the player has of it. They stand in the
-// order of the save, and new ones of the tables behind them; lists on the screen rely on it.
+// Keeps the collectible characters of one kind: what the tables say of each, and what the player has of it. They stand
+// in the order of the save, and new ones of the tables behind them; lists on the screen rely on it.
 #pragma once
 
 #include <algorithm>
@@ -12,7 +12,7 @@
 namespace game
 {
 
-template <class SaveModel, class InfoModel> class Collection
+template <class SaveModel, class InfoModel> class CollectionController
 {
 public:
     struct Member
@@ -31,7 +31,7 @@ public:
     using Infos = Dictionary<std::string, InfoModel>;
     using Levels = Dictionary<std::string, std::vector<CollectionDataModel>>;
 
-    Collection(Slot<std::string>& slot, const Infos& infos, const Levels& levels) : slot(slot)
+    CollectionController(Slot<std::string>& slot, const Infos& infos, const Levels& levels) : slot(slot)
     {
         auto saved = slot.GetJson<Records>();
         for (const auto& [id, info] : infos)
