@@ -2,7 +2,7 @@
 
 #include "config/CsvConfigManager.h"
 #include "foundation/saves/SceneDataHandle.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 
@@ -47,7 +47,7 @@ bool ShopIncomePropController::GetReward(const ShopIncomePropConfigModel& prop, 
     if (!offer.Take(byVideo))
         return false;
     time.Lengthen(prop.Duration);
-    BehaviourEvents::GetIncomePropReward(prop.Id, byVideo, byVideo ? 0 : offer.Price(), offer.IsFree());
+    BehaviourEventHelper::GetIncomePropReward(prop.Id, byVideo, byVideo ? 0 : offer.Price(), offer.IsFree());
     return true;
 }
 

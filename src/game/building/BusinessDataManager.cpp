@@ -12,7 +12,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "services/social/ThirdReporter.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
@@ -230,7 +230,7 @@ void BusinessDataManager::ReportUnlock(int id) const
         ThirdReporter::ReportFirstDayLevel();
     if (id == 6)
         ThirdReporter::ReportLevel();
-    BehaviourEvents::TrackUnlockBusiness(id);
+    BehaviourEventHelper::TrackUnlockBusiness(id);
 }
 
 // True when there are new looks.

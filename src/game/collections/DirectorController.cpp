@@ -7,7 +7,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/money/Pay.h"
 #include "game/SingletonManager.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
@@ -127,7 +127,8 @@ bool DirectorController::LevelUp(BusinessType type)
     director.Saved.Num -= cards;
     ++director.Saved.Level;
     directors.Save();
-    BehaviourEvents::UpgradeManager(director.Info.Id, director.Saved.Level - 1, director.Saved.Level, cards, diamonds);
+    BehaviourEventHelper::UpgradeManager(director.Info.Id, director.Saved.Level - 1, director.Saved.Level, cards,
+                                         diamonds);
     Pay(PurposeOf(type), diamonds); // there are enough
     if (missing > 0)
     {

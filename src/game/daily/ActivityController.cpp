@@ -3,7 +3,7 @@
 #include "config/CsvConfigManager.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "game/rewards/RewardViewUtil.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
@@ -89,7 +89,7 @@ DailyActivityController::DailyActivityController()
     : ActivityBaseController({CommonDataHandle::Instance().DailyActivitySaveModel,
                               CommonDataHandle::Instance().DailyActivityRewards, RewardPlace::DailyBoxReward,
                               "active_socre_daily", // the name as it is known there
-                              BehaviourEvents::GetDailyActivityReward, MessageName::GetDailyActivityReward},
+                              BehaviourEventHelper::GetDailyActivityReward, MessageName::GetDailyActivityReward},
                              TiersOf(CsvConfigManager::Instance().DailyActivityList()))
 {
 }
@@ -116,7 +116,7 @@ std::string_view DailyActivityController::GetRatingScoreFromRate(int rate)
 WeeklyActivityController::WeeklyActivityController()
     : ActivityBaseController({CommonDataHandle::Instance().WeeklyActivitySaveModel,
                               CommonDataHandle::Instance().WeeklyActivityRewards, RewardPlace::WeeklyBoxReward,
-                              "active_socre_week", BehaviourEvents::GetWeeklyActivityReward,
+                              "active_socre_week", BehaviourEventHelper::GetWeeklyActivityReward,
                               MessageName::GetWeeklyActivityReward},
                              TiersOf(CsvConfigManager::Instance().WeeklyActivityList()))
 {

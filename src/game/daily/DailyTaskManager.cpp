@@ -8,7 +8,7 @@
 #include "game/rewards/RewardViewUtil.h"
 #include "game/SingletonManager.h"
 #include "net/Client.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
@@ -68,7 +68,7 @@ void DailyTaskController::FinishTask(const std::string& id)
     daily.AddActivity(config.ActiveScore);
     weekly.AddActivity(config.ActiveScore);
     EventLogger::Instance().LogDayEvent("active_task", id);
-    BehaviourEvents::FinishDailyTask(id, static_cast<int>(config.TaskType), config.ActiveScore, config.RewardInfo);
+    BehaviourEventHelper::FinishDailyTask(id, static_cast<int>(config.TaskType), config.ActiveScore, config.RewardInfo);
     MessageManager::Instance().SendMessage(MessageName::ActivityNumChange);
     MessageManager::Instance().SendMessage(MessageName::DailyTaskStatusChange);
 }

@@ -15,7 +15,7 @@
 #include "game/rewards/RewardViewUtil.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
@@ -42,7 +42,7 @@ void PlayerDid(DailyTaskType deed)
 void ReportFood(int level)
 {
     EventLogger::Instance().LogSceneEvent("food_level", std::to_string(level));
-    BehaviourEvents::UnlockFood(level);
+    BehaviourEventHelper::UnlockFood(level);
 }
 
 template <class Row> const Row& RowOf(const std::vector<Row>& rows, int level)

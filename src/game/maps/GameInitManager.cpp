@@ -22,7 +22,7 @@
 #include "net/Client.h"
 #include "net/LoginHelper.h"
 #include "services/social/ThirdReporter.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/BehaviourReporter.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/look/ThemeUtil.h"
@@ -108,14 +108,14 @@ void GameInitManager::Begin()
 void GameInitManager::EnterGame()
 {
     auto& saved = CommonDataHandle::Instance();
-    BehaviourEvents::TrackAppLaunch(BehaviourEvents::AppLaunchSource::origin);
-    BehaviourEvents::TrackLaunch();
+    BehaviourEventHelper::TrackAppLaunch(BehaviourEventHelper::AppLaunchSource::origin);
+    BehaviourEventHelper::TrackLaunch();
     if (saved.IsFirstLaunch.Get())
     {
         saved.InstallVersion.Set(engine::Device::Instance().programVersion);
         saved.IsAbTestUser.Set(true);
         saved.IsFirstLaunch.Set(false);
-        BehaviourEvents::TrackFirstLaunch();
+        BehaviourEventHelper::TrackFirstLaunch();
     }
     UserGroupUtil::FixTestGroup({});             // for those whom the opening screen gave none
     CsvConfigManager::Instance().CommonConfig(); // nothing works without it
@@ -199,7 +199,7 @@ void GameInitManager::OnPause(bool paused)
 {
     cameBack = !paused;
     if (!paused)
-        return BehaviourEvents::TrackAppLaunch(BehaviourEvents::AppLaunchSource::background);
+        return BehaviourEventHelper::TrackAppLaunch(BehaviourEventHelper::AppLaunchSource::background);
     CommonDataHandle::Instance().LastEnterGameTime.Set(TimeManager::CurrentUtcSeconds());
     OnQuit();
 }

@@ -11,7 +11,7 @@
 #include "game/money/CurrencyManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "ui/windows/WindowControlUtil.h"
 #include "ui/windows/WindowID.h"
 
@@ -130,7 +130,7 @@ void OfflineManager::GetOfflineReward(int multiplier)
     std::vector<CurrencyRewardModel> rewards{{CurrencyType::Cash, offered.CashNumber * multiplier}};
     if (offered.CoinsNumber > 0) // never on an event map
         rewards.push_back({CurrencyType::Coin, offered.CoinsNumber * multiplier});
-    BehaviourEvents::GetOfflineReward(multiplier, offered.OfflineTime, offered.CashNumber, offered.CoinsNumber);
+    BehaviourEventHelper::GetOfflineReward(multiplier, offered.OfflineTime, offered.CashNumber, offered.CoinsNumber);
     SetOffered({});
     CurrencyGrants::Instance().Grant(std::move(rewards));
 }

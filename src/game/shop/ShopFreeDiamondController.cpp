@@ -5,7 +5,7 @@
 #include "foundation/time/GameDay.h"
 #include "game/building/GameStateManager.h"
 #include "game/rewards/RewardViewUtil.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
 
@@ -56,7 +56,7 @@ void ShopFreeDiamondController::GetFreeReward()
     saveModel.LastRewardTime = TimeManager::CurrentUtcSeconds();
     ++saveModel.RewardNum;
     SaveModel();
-    BehaviourEvents::GetFreeDiamondReward();
+    BehaviourEventHelper::GetFreeDiamondReward();
     MessageManager::Instance().SendMessage(MessageName::FreeDiamondFrequencyChange);
 }
 

@@ -9,7 +9,7 @@
 #include "services/connection/ServiceConfig.h"
 #include "services/social/SocialReports.h"
 #include "services/statistics/AdReportUtil.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 
 namespace game
 {
@@ -133,7 +133,7 @@ void EventLogger::LogOpenPageEvent(std::string_view page)
 void EventLogger::LogGuideEvent(std::string_view step)
 {
     LogMainEvent("guide_action", step);
-    BehaviourEvents::GuideEvent(step);
+    BehaviourEventHelper::GuideEvent(step);
 }
 
 std::string EventLogger::GetDeviceInfo()

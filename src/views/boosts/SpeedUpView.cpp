@@ -10,7 +10,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
 #include "services/advertisements/VideoUtil.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/look/ColorUtil.h"
 #include "ui/messages/MessageManager.h"
@@ -54,7 +54,7 @@ int Grant(bool byVideo)
 {
     const int portion = Turbo().PortionSize();
     Turbo().AddSpeedUpTime(byVideo);
-    BehaviourEvents::GetSpeedUpReward(byVideo);
+    BehaviourEventHelper::GetSpeedUpReward(byVideo);
     MessageManager::Instance().SendMessage(MessageName::PlayerDid, DailyTaskType::SpeedUpTimes, BigNumber(1));
     return portion;
 }
@@ -92,7 +92,7 @@ class SpeedUpView final : public WindowBase
         OnPaidClick(_DiamondBtn, [this] { OnClickDiamond(); });
         EventLogger::Instance().LogOpenPageEvent("speed_up_view");
         LogSpeedUpAction("show");
-        BehaviourEvents::ShowSpeedUpPage();
+        BehaviourEventHelper::ShowSpeedUpPage();
         GuideEventListener::Instance().SendTrigger(GuideTrigger::ClickMainSpeedUpBtn);
     }
 

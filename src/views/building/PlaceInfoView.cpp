@@ -7,7 +7,7 @@
 #include "game/building/Place.h"
 #include "game/collections/CardManager.h"
 #include "game/SingletonManager.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/look/LevelStarItem.h"
 #include "ui/look/ThemeUtil.h"
@@ -108,9 +108,9 @@ class PlaceInfoView final : public WindowBase
                                                  : place == BusinessType::Elevator ? "elevator_info_view"
                                                                                    : "business_info_view");
         if (BusinessTypeUtil::IsBuildingType(place))
-            BehaviourEvents::ShowHEInfoView();
+            BehaviourEventHelper::ShowHEInfoView();
         else
-            BehaviourEvents::ShowBiInfoView(static_cast<int>(place), Managers().Place(place).Level());
+            BehaviourEventHelper::ShowBiInfoView(static_cast<int>(place), Managers().Place(place).Level());
     }
 };
 COMPONENT(PlaceInfoView)

@@ -8,7 +8,7 @@
 #include "game/collections/CardManager.h"
 #include "game/collections/MascotManager.h"
 #include "game/SingletonManager.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
@@ -81,7 +81,7 @@ class CollectionView final : public WindowBase
             AddMascot, UniversalMascotNumChange, MascotEquipStateChange, LanguageChange},
            [this] { Refresh(); });
         EventLogger::Instance().LogOpenPageEvent(ShowsMascots() ? "wonder_view" : "collection_view");
-        BehaviourEvents::ShowManagerPage();
+        BehaviourEventHelper::ShowManagerPage();
     }
 
     void CreateItems()

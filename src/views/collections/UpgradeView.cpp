@@ -4,7 +4,7 @@
 #include "game/collections/CardManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/look/ButtonUtil.h"
 #include "ui/messages/MessageName.h"
@@ -83,8 +83,8 @@ class UpgradeView final : public WindowBase
         const auto& place = director.Place();
         const auto& saved = director.Saved();
         const int missing = Managers().CardManager().DirectorController(place.Theme).GetMissingCardPrice(place.Type);
-        BehaviourEvents::ShowManagerInfoPage(saved.Id, saved.Level, saved.Num, director.NextLevelCards(),
-                                             director.Price() - missing, director.Price());
+        BehaviourEventHelper::ShowManagerInfoPage(saved.Id, saved.Level, saved.Num, director.NextLevelCards(),
+                                                  director.Price() - missing, director.Price());
     }
 
     void OnUpgradeClick()

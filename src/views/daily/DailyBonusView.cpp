@@ -12,7 +12,7 @@
 #include "game/daily/DailyBonusManager.h"
 #include "guide/GuideEventListener.h"
 #include "services/advertisements/VideoUtil.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/look/ThemeUtil.h"
 #include "ui/messages/MessageName.h"
@@ -47,7 +47,7 @@ class DailyBonusView final : public WindowBase
         GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterDailyBonusView);
         EventLogger::Instance().LogOpenPageEvent("daily_bonus_view");
         EventLogger::Instance().LogMainEvent("daily_data", "show");
-        BehaviourEvents::ShowDailyPage();
+        BehaviourEventHelper::ShowDailyPage();
     }
 
     void BuildDays() const

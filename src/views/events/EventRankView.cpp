@@ -4,7 +4,7 @@
 #include "engine/widgets/Sprite.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "game/events/EventLeaderboardManager.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "ui/messages/MessageName.h"
 #include "ui/windows/WindowBase.h"
 #include "views/leaderboards/RankList.h"
@@ -30,7 +30,7 @@ class EventRankView final : public WindowBase
     {
         event.PostUserScore();
         event.RequestRank();
-        BehaviourEvents::ShowRankPage(event.Board().mine ? event.Board().mine->Rank : 0);
+        BehaviourEventHelper::ShowRankPage(event.Board().mine ? event.Board().mine->Rank : 0);
         _EventTheme->SetSprite(fmt::format("EventTheme/{}", static_cast<int>(event.GetEventId())));
         _List->ShowPrizes([this](int rank) { return event.RewardOf(event.GetEventId(), rank); });
         Refresh();

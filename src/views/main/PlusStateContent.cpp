@@ -8,7 +8,7 @@
 #include "game/building/PlusLevelManager.h"
 #include "game/SingletonManager.h"
 #include "guide/GuideManager.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "ui/ItemBase.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
@@ -36,7 +36,7 @@ class PlusStateContent final : public ItemBase
                 []
                 {
                     Managers().PlusLevelManager().ExchangeMainState();
-                    BehaviourEvents::ClickPlusBtn();
+                    BehaviourEventHelper::ClickPlusBtn();
                 });
     }
 

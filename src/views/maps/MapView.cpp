@@ -6,7 +6,7 @@
 #include "foundation/saves/CommonDataHandle.h"
 #include "game/building/GameStateManager.h"
 #include "game/maps/SceneLevelManager.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/windows/WindowBase.h"
 #include "views/maps/MapItem.h"
@@ -39,7 +39,7 @@ class MapView final : public WindowBase
         if (place)
             ShowPlace(place->Host());
         EventLogger::Instance().LogOpenPageEvent("map_view");
-        BehaviourEvents::ShowMapPage();
+        BehaviourEventHelper::ShowMapPage();
     }
 
     // Together with the one below, whose earnings may wait, but without the button of the one above, and as far as the

@@ -9,7 +9,7 @@
 #include "game/offline/OfflineManager.h"
 #include "game/SingletonManager.h"
 #include "services/advertisements/VideoUtil.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/look/ColorUtil.h"
 #include "ui/messages/MessageManager.h"
@@ -79,7 +79,7 @@ class OfflineView final : public WindowBase
         OnPaidClick(_DiamondBtn, [this] { OnClickDiamond(); });
         EventLogger::Instance().LogOpenPageEvent("offline_view");
         const auto& earned = Managers().OfflineManager().Offered();
-        BehaviourEvents::ShowOfflinePage(earned.OfflineTime, earned.CashNumber, earned.CoinsNumber);
+        BehaviourEventHelper::ShowOfflinePage(earned.OfflineTime, earned.CashNumber, earned.CoinsNumber);
         LogEvent("show");
     }
 

@@ -1,7 +1,7 @@
 // One of the languages: a tap changes the whole game to it at once. It is marked while it is the current one.
 #include "engine/core/Templates.h"
 #include "foundation/saves/CommonDataHandle.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "ui/ItemBase.h"
 #include "ui/messages/MessageManager.h"
 #include "ui/messages/MessageName.h"
@@ -29,7 +29,7 @@ class LanguageItem final : public ItemBase
                     CommonDataHandle::Instance().UserLanguage.Set(engine::NameOf(_LocalLanguage));
                     LocalLanguageSelection::ChangeLanguage(_LocalLanguage);
                     MessageManager::Instance().SendMessage(MessageName::LanguageChange);
-                    BehaviourEvents::ChangeLanguage();
+                    BehaviourEventHelper::ChangeLanguage();
                 });
     }
 

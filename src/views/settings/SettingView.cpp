@@ -8,7 +8,7 @@
 #include "foundation/settings/DebugManager.h"
 #include "net/ShortId.h"
 #include "net/UserBasicInfo.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
@@ -61,17 +61,17 @@ class SettingView final : public WindowBase
                       {
                           SoundManager::Instance().ChangeSoundState();
                           RefreshSound();
-                          BehaviourEvents::ChangeSound();
+                          BehaviourEventHelper::ChangeSound();
                       });
         OnSingleClick(_MusicBtn,
                       [this]
                       {
                           SoundManager::Instance().ChangeMusicState();
                           RefreshSound();
-                          BehaviourEvents::ChangeMusic();
+                          BehaviourEventHelper::ChangeMusic();
                       });
         EventLogger::Instance().LogOpenPageEvent("setting_view");
-        BehaviourEvents::ShowSettingPage();
+        BehaviourEventHelper::ShowSettingPage();
     }
 
     static void LeadTo(const engine::Ref<engine::Node>& button, WindowID window)

@@ -12,7 +12,7 @@
 #include "game/SingletonManager.h"
 #include "guide/GuideEventListener.h"
 #include "services/advertisements/VideoUtil.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/look/ColorUtil.h"
 #include "ui/messages/MessageManager.h"
@@ -77,8 +77,8 @@ class RandomBoxView final : public WindowBase
         GuideEventListener::Instance().SendTrigger(GuideTrigger::EnterRandomBoxView);
         EventLogger::Instance().LogOpenPageEvent("random_box_view");
         if (reward.IsMoneyType())
-            BehaviourEvents::ShowRandomBoxPage(reward.Currency(), static_cast<int>(reward.Num),
-                                               isDiamond ? BigNumber() : RewardInfoUtil::GetNumber(reward));
+            BehaviourEventHelper::ShowRandomBoxPage(reward.Currency(), static_cast<int>(reward.Num),
+                                                    isDiamond ? BigNumber() : RewardInfoUtil::GetNumber(reward));
     }
 
     const RandomboxRewardModel& Reward() const { return DataAs<RandomBoxViewData>().RewardModel; }

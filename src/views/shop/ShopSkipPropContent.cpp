@@ -9,7 +9,7 @@
 #include "game/boosts/CutSceneViewData.h"
 #include "game/shop/ShopSkipPropController.h"
 #include "game/SingletonManager.h"
-#include "services/statistics/BehaviourEvents.h"
+#include "services/statistics/BehaviourEventHelper.h"
 #include "ui/messages/MessageName.h"
 #include "ui/texts/LocalizationUtil.h"
 #include "ui/windows/WindowControlUtil.h"
@@ -30,8 +30,8 @@ bool Celebrate(const ShopSkipPropConfigModel& prop, const ShopSkipPropController
                          LocalizationUtil::GetLocalValue(prop.Name), income.Cash, income.Coins,
                          ShopSkipPropController::Promise(income)});
     const auto offer = ShopSkipPropController::OfferOf(prop);
-    BehaviourEvents::GetSkipPropReward(prop.Id, byVideo, offer.PriceWithoutVideo, offer.IsFree(), income.Cash,
-                                       income.Coins);
+    BehaviourEventHelper::GetSkipPropReward(prop.Id, byVideo, offer.PriceWithoutVideo, offer.IsFree(), income.Cash,
+                                            income.Coins);
     return true;
 }
 

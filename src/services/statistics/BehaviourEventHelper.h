@@ -9,7 +9,7 @@
 #include "foundation/numbers/BigNumber.h"
 #include "services/statistics/BehaviourReporter.h"
 
-namespace game::BehaviourEvents
+namespace game::BehaviourEventHelper
 {
 
 using Text = std::string_view;
@@ -89,4 +89,4 @@ inline void TrackSuccessLoading(int) {}
 inline void GetRandomBoxReward(Text, CurrencyType, int, const BigNumber&, Text, bool) {}
 inline void GetDirectorBoxReward(Text, bool, int, Text, int, bool) {}
 
-} // namespace game::BehaviourEvents
+} // namespace game::BehaviourEventHelper
