@@ -22,13 +22,13 @@ struct EventBusinessSaveModel
 class EventBusinessManager
 {
 public:
-    static constexpr int maxBi = TownOf(SceneId::Event1).Floors; // all event maps have as many
+    static constexpr int MaxEventBi = TownOf(SceneId::Event1).Floors; // all event maps have as many
 
     EventBusinessManager();
 
     const EventBusinessSaveModel* EventBusinessModel(int pos) const; // null: the floor is still free
     bool ContainsBusiness(SceneId map, int biId) const { return Find(map, biId) != nullptr; }
-    bool SelectedAllBI() const { return businesses.size() >= maxBi; }
+    bool SelectedAllBI() const { return businesses.size() >= MaxEventBi; }
 
     // In place of what was there. Announced with the floor.
     void AddBusiness(SceneId map, int biId, int pos);

@@ -25,7 +25,7 @@ const EventBusinessSaveModel* EventDataManager::Borrowed(SceneId map, BusinessTy
 
 void EventDataManager::SelectedAll()
 {
-    constexpr int floors = EventBusinessManager::maxBi;
+    constexpr int floors = EventBusinessManager::MaxEventBi;
     const auto theme = EventThemeId();
     int business = std::max(Managers().BiDataManager(theme).MaxUnlockBiId(), floors);
     for (int floor = floors; floor > 0; --floor)

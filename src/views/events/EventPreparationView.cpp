@@ -51,7 +51,7 @@ std::vector<Candidate> Candidates()
     const auto add = [&](SceneId map)
     {
         const auto& businesses = Managers().BiDataManager(map);
-        const int lent = map == theme ? EventBusinessManager::maxBi : 0;
+        const int lent = map == theme ? EventBusinessManager::MaxEventBi : 0;
         for (int business = std::max(businesses.MaxUnlockBiId(), lent); business > 0; --business)
         {
             if (business <= lent || businesses.BiUnlocked(business))
@@ -161,7 +161,7 @@ class EventPreparationView final : public WindowBase
 
     void RefreshEnter() const
     {
-        constexpr int places = EventBusinessManager::maxBi;
+        constexpr int places = EventBusinessManager::MaxEventBi;
         int count = 0;
         for (int pos = 1; pos <= places; ++pos)
             count += data.EventBusinessManager().EventBusinessModel(pos) ? 1 : 0;

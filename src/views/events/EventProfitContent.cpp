@@ -19,7 +19,7 @@ namespace game
 namespace
 {
 
-constexpr float places = EventBusinessManager::maxBi;
+constexpr float places = EventBusinessManager::MaxEventBi;
 
 // Of the numbers on the badges, which also differ; later ones are like the last.
 const std::array numberColors{engine::Color::FromBytes(241, 164, 71), engine::Color::FromBytes(206, 239, 253),

@@ -36,7 +36,7 @@ class ToSelectBusinessItem final : public EventBusinessItem
     {
         if (chosen.ContainsBusiness(_SceneId, _BiId))
             return chosen.RemoveBusiness(_SceneId, _BiId);
-        constexpr int places = EventBusinessManager::maxBi;
+        constexpr int places = EventBusinessManager::MaxEventBi;
         for (int place = 1; place <= places; ++place)
         {
             const int pos = _IsByLevel ? places + 1 - place : place;

@@ -77,7 +77,7 @@ TEST_F(EventDataManagerTest, FillsTheFreeFloorsWithTheHighestBusinesses)
     const auto shown = [&]
     {
         std::vector<int> floors;
-        for (int floor = 1; floor <= EventBusinessManager::maxBi; ++floor)
+        for (int floor = 1; floor <= EventBusinessManager::MaxEventBi; ++floor)
             floors.push_back(chosen.EventBusinessModel(floor)->BiId);
         return floors;
     };

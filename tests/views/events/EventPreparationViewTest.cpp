@@ -36,7 +36,7 @@ protected:
     std::vector<int> Stalls() const
     {
         std::vector<int> stalls;
-        for (int pos = 1; pos <= EventBusinessManager::maxBi; ++pos)
+        for (int pos = 1; pos <= EventBusinessManager::MaxEventBi; ++pos)
             stalls.push_back(chosen.EventBusinessModel(pos) ? chosen.EventBusinessModel(pos)->BiId : 0);
         return stalls;
     }
