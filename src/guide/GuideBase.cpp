@@ -50,7 +50,7 @@ void GuideBase::LoadStates()
 
 bool GuideBase::CanEnterGroup() const
 {
-    return !IsFinished() && !hasGivenUp && (!tutorial.CanEnter || tutorial.CanEnter());
+    return !IsFinishBlock() && !hasGivenUp && (!tutorial.CanEnter || tutorial.CanEnter());
 }
 
 bool GuideBase::IsPassed() const

@@ -20,7 +20,7 @@ public:
     bool IsHidden() const { return isHidden; } // its step waits for something that comes by itself
 
     bool IsRunning() const { return isRunning; }
-    bool IsFinished() const { return isFinished; }
+    bool IsFinishBlock() const { return isFinished; }
     bool HasGivenUp() const { return hasGivenUp; }
     bool CanEnterGroup() const;
     bool IsKnown() const { return tutorial.IsKnown && tutorial.IsKnown(); }

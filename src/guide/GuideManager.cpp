@@ -68,7 +68,7 @@ void GuideManager::CheckGuide(bool finishPassed)
         return;
     for (const auto& guide : pendingGuides)
     {
-        if (!guide->About().IsOfFirstHour || guide->IsFinished() || guide->HasGivenUp())
+        if (!guide->About().IsOfFirstHour || guide->IsFinishBlock() || guide->HasGivenUp())
             continue;
         if (guide->IsKnown() || (guide->IsPassed() && finishPassed))
             guide->FinishedGroup();
@@ -104,7 +104,7 @@ void GuideManager::Start(GuideBase& guide)
         return guide.GiveUp();
     currentGuide = &guide;
     guide.EnterBlock();
-    if (!guide.IsFinished() && !IsGuiding())
+    if (!guide.IsFinishBlock() && !IsGuiding())
         guide.GiveUp(); // it can't be shown, and must not pay its gifts each second
 }
 
@@ -114,7 +114,7 @@ void GuideManager::GiveUp()
     if (!guide)
         return;
     guide->ReceiveTrigger(GuideTrigger::CloseGuide); // some can end without this step
-    if (guide->IsFinished())
+    if (guide->IsFinishBlock())
         return;
     engine::LogError("the tutorial {} can't go on at {}", engine::NameOf(guide->About().Group),
                      guide->CurrentDefineStep().StepName);
@@ -147,13 +147,13 @@ bool GuideManager::IsInCurGroupGuiding(GuideGroup group) const
 bool GuideManager::GuideGroupIsFinished(GuideGroup group) const
 {
     const auto* guide = Find(group);
-    return !guide || guide->IsFinished();
+    return !guide || guide->IsFinishBlock();
 }
 
 bool GuideManager::FirstGuestsWait() const
 {
     const auto* guide = Find(GuideGroup::CustomerAction);
-    return guide && !guide->IsRunning() && !guide->IsFinished();
+    return guide && !guide->IsRunning() && !guide->IsFinishBlock();
 }
 
 bool GuideManager::CustomerActionGuideStep1Finish() const
@@ -165,7 +165,7 @@ bool GuideManager::CustomerActionGuideStep1Finish() const
 bool GuideManager::GuideGroupStarted(GuideGroup group) const
 {
     const auto* guide = Find(group);
-    return !guide || guide->IsFinished() || guide->GroupIsStart();
+    return !guide || guide->IsFinishBlock() || guide->GroupIsStart();
 }
 
 bool GuideManager::InGuidingPause() const
