@@ -1,7 +1,7 @@
 #include "net/UserBasicInfo.h"
 
 #include "foundation/saves/CommonDataHandle.h"
-#include "net/ShortId.h"
+#include "net/UserDisId.h"
 #include "ui/look/AvatarUtil.h"
 
 namespace game::UserBasicInfo
@@ -15,7 +15,7 @@ std::string GetUID()
 std::string GetUserName()
 {
     const auto name = CommonDataHandle::Instance().UserName.Get();
-    return name.empty() ? ShortId(GetUID()) : name;
+    return name.empty() ? GetUserDisId(GetUID()) : name;
 }
 
 std::string Token()

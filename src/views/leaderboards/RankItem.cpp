@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "engine/core/Templates.h"
-#include "net/ShortId.h"
 #include "net/UserBasicInfo.h"
+#include "net/UserDisId.h"
 #include "ui/look/AvatarUtil.h"
 
 namespace game
@@ -15,7 +15,7 @@ COMPONENT(RankItem)
 RankedPerson::RankedPerson(const LeaderboardInfo& row, const Leaderboard& board)
     : isPlayer(board.mine && row.Rank == board.mine->Rank),
       name(isPlayer               ? UserBasicInfo::GetUserName()
-           : row.UserName.empty() ? ShortId(row.UserId)
+           : row.UserName.empty() ? GetUserDisId(row.UserId)
                                   : row.UserName),
       icon(isPlayer ? UserBasicInfo::GetAvatarIcon() : AvatarUtil::GetAvatarIcon(row.Avatar))
 {

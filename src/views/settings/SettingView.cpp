@@ -6,8 +6,8 @@
 #include "engine/widgets/Sprite.h"
 #include "foundation/saves/CommonDataHandle.h"
 #include "foundation/settings/DebugManager.h"
-#include "net/ShortId.h"
 #include "net/UserBasicInfo.h"
+#include "net/UserDisId.h"
 #include "services/statistics/BehaviourEventHelper.h"
 #include "services/statistics/EventLogger.h"
 #include "ui/messages/MessageName.h"
@@ -92,7 +92,7 @@ class SettingView final : public WindowBase
     void RefreshVersionAndId() const
     {
         LocalizationUtil::SetLabel(*_VersionLabel, engine::Device::Instance().programVersion);
-        const auto id = ShortId(CommonDataHandle::Instance().UID.Get());
+        const auto id = GetUserDisId(CommonDataHandle::Instance().UID.Get());
         LocalizationUtil::SetLabel(*_UserId, id);
         _UserId->Host().SetActive(!id.empty()); // who has never been on line has none
     }

@@ -10,7 +10,7 @@
 namespace game
 {
 
-inline std::string ShortId(std::string_view userId)
+inline std::string GetUserDisId(std::string_view userId)
 {
     constexpr std::size_t shown = 8;
     const auto letters = engine::CharacterCount(userId);
