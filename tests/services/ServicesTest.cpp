@@ -280,7 +280,7 @@ TEST_F(ServicesTest, DevelopersReadOnlyWhatTheyWant)
     EXPECT_FALSE(std::filesystem::exists(file));
     EXPECT_EQ(notes, Texts{});
 
-    log.IsOn = true;
+    log.IsLog = true;
     log.LogToFile("tag", "message");
     log.LogColor(DebugLog::red, "{} is wrong", 1);
     EXPECT_TRUE(std::filesystem::exists(file));
@@ -301,14 +301,14 @@ TEST_F(ServicesTest, DevelopersReadHowEventsWentButNoNames)
                                                       .status = status,
                                                       .body = R"({"top_list":[{"user_id":"u7"}]})"};
                       });
-    DebugLog::Library().IsOn = true;
+    DebugLog::Library().IsLog = true;
     ServiceClient::QueryLeaderboard("u7", "e", {});
     http.Update();
     status = 503;
     ServiceClient::ClaimReward("u7", "e", {});
     http.Update();
     ServiceClient::PostUserScore("u7", "", 1, 0, {});
-    DebugLog::Library().IsOn = false;
+    DebugLog::Library().IsLog = false;
     EXPECT_EQ(notes, (Texts{"<color=#00FF00>QueryLeaderboard Success</color>",
                             "<color=#FF0000>ClaimReward Fail : Unknown Error</color>",
                             "<color=#FF0000>EventID is empty</color>"}));

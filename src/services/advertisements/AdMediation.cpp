@@ -41,7 +41,7 @@ void AdMediation::Configure(std::string_view settings)
     for (const auto& placement : config.Placements())
         places[placement.Name].push_back(placement);
     const auto ids = ApplicationIds();
-    DebugLog::Ads().IsOn = ids.isDebug;
+    DebugLog::Ads().IsLog = ids.isDebug;
     for (const auto& [name, placements] : places)
     {
         const auto* network = AdNetworkKind::Find(name);

@@ -27,7 +27,7 @@ DebugLog& DebugLog::Ads()
 
 void DebugLog::LogToFile(std::string_view tag, std::string_view message) const
 {
-    if (!IsOn)
+    if (!IsLog)
         return;
     std::ofstream file;
     file.exceptions(std::ios::failbit | std::ios::badbit);

@@ -17,17 +17,17 @@ struct DebugLog
 
     static constexpr std::string_view red = "#FF0000", yellow = "#FEC20A", green = "#00FF00";
 
-    bool IsOn = false;
+    bool IsLog = false;
 
     template <class... Args> void Log(fmt::format_string<Args...> text, Args&&... args) const
     {
-        if (IsOn)
+        if (IsLog)
             engine::LogInfo("services   {}", fmt::format(text, std::forward<Args>(args)...));
     }
     template <class... Args>
     void LogColor(std::string_view color, fmt::format_string<Args...> text, Args&&... args) const
     {
-        if (IsOn)
+        if (IsLog)
             engine::LogInfo("<color={}>{}</color>", color, fmt::format(text, std::forward<Args>(args)...));
     }
     void LogToFile(std::string_view tag, std::string_view message) const; // "game2.log", beside the saved game

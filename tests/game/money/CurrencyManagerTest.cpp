@@ -103,10 +103,10 @@ TEST_F(CurrencyManagerTest, SharesDiamondsBetweenMaps)
 TEST_F(CurrencyManagerTest, TellsWhatDiamondsWentTo)
 {
     Accounts().DiamondChange(90, true, DiamondPlace::Reward);
-    DebugLog::Library().IsOn = true;
+    DebugLog::Library().IsLog = true;
     for (const auto& [purpose, price] : {std::pair{Purpose::SkipProp, 40}, {Purpose::Offline, 30}, {Purpose::Spin, 20}})
         EXPECT_TRUE(Pay(purpose, price));
-    DebugLog::Library().IsOn = false;
+    DebugLog::Library().IsLog = false;
     std::erase_if(notes, [](const auto& note) { return note.find("use_diamond_for") == std::string::npos; });
     const auto told = [](std::string_view key, std::string_view value)
     { return fmt::format("services   eventName :use_diamond_for----key : {} -----value : {}", key, value); };
