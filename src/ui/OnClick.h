@@ -32,9 +32,9 @@ void OnClick(ButtonNode button, std::function<void()> action,
 void OnSingleClick(ButtonNode button, std::function<void()> action,
                    std::optional<AudioClipType> sound = AudioClipType::Click);
 
-// For what costs diamonds, jokers or a boost that was won, and for choices that cost income. A tap too many pays
-// nothing: neither the second half of a double tap, nor one that goes on where something else was a moment ago, such as
-// the cards of a box.
+// For what costs diamonds, jokers or a boost that was won, for journeys, and for choices that cost income. A tap too
+// many does nothing: neither the second half of a double tap, nor one that goes on where something else was a moment
+// ago, such as the cards of a box.
 void OnPaidClick(ButtonNode button, std::function<void()> action,
                  std::optional<AudioClipType> sound = AudioClipType::Click);
 

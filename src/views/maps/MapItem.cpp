@@ -29,12 +29,12 @@ void MapItem::OnItemInit()
     _GoBtn->SetActive(isUnlocked && !isCurrent);
     _MarkerObj->SetActive(isCurrent);
     for (const auto& button : {_MapBtn, _GoBtn})
-        OnClick(button,
-                [this, isUnlocked]
-                {
-                    if (isUnlocked)
-                        SceneLevelManager::Instance().SwitchScenes(_SceneId);
-                });
+        OnPaidClick(button,
+                    [this, isUnlocked]
+                    {
+                        if (isUnlocked)
+                            SceneLevelManager::Instance().SwitchScenes(_SceneId);
+                    });
     if (!isUnlocked)
     {
         ShowLocked();

@@ -325,6 +325,26 @@ TEST_F(ScreensTest, EachCountryKeepsItsEconomy)
     EXPECT_EQ(levels(), std::pair(2.0, 0.0));
 }
 
+TEST_F(ScreensTest, ATapTooManyBeginsNoJourney)
+{
+    SaveFloors(16);
+    Start();
+    Play(splash + 1);
+    WindowControlUtil::ShowWindow(MapView);
+    WindowControlUtil::ShowWindow(SettingView);
+    Play(1);
+    const auto cross = Find(SettingView, "Close").WorldPosition(); // over a country
+    for (const float pause : {0.4f, 1.0f})
+    {
+        TapAt(cross, [this] { Play(frame); });
+        Play(pause);
+    }
+    EXPECT_EQ(Windows(), "MainView MapView");
+    TapAt(cross, [this] { Play(frame); });
+    Play(splash);
+    EXPECT_EQ(Value("map"), static_cast<int>(SceneId::Scene2));
+}
+
 TEST_F(ScreensTest, AnotherLanguageShowsAtOnceAndStays)
 {
     Start();
